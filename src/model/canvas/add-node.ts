@@ -7,13 +7,16 @@ import { createBoard, createNode } from '../board/create';
 import { snapCoordinate, withinReach } from '../board/geometry';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
 import type { Draft } from '../edit/edit-root';
-import { placeOnBoard } from '../edit/placing/place-node';
+import { placeNode } from '../edit/placing/place-node';
 import type { ElementRef } from '../records/element-ref';
+import { makeWayForCards } from './make-way';
 
 interface NewNodePlace {
   /** The centre of the visible part of the board. */
   point: Point;
   locale: Locale;
+  /** On the free canvas. Then what is done or over makes way when the first board is full. */
+  inSight?: boolean;
 }
 
 /** Creates an element of a kind with initial content, and with a sub-board if the kind needs one. */
@@ -22,24 +25,21 @@ export function addNode(
   boardId: string,
   kind: NodeKind,
   fields: Partial<BoardNode>,
-  { point, locale }: NewNodePlace,
+  { point, locale, inSight = false }: NewNodePlace,
 ): ElementRef {
+  if (inSight) makeWayForCards(draft, boardId, 1);
   if (kind === 'map' && fields.submapId === undefined) {
     const map = createBoard(cutText(fields.text ?? '', 120) || studioLabel('untitled', locale));
-    return placeOnBoard(
-      draft,
-      boardId,
-      { ...createPortalNode(map, withinReach(point)), ...fields, submapId: map.id },
-      map,
-    );
+    const portal = { ...createPortalNode(map, withinReach(point)), ...fields, submapId: map.id };
+    return placeNode(draft, portal, { boardId, inSight, subBoard: map });
   }
-  const ref = placeOnBoard(draft, boardId, ({ snap }) => {
+  const placeAround = ({ snap }: BoardDocument): BoardNode => {
     const { x, y } = withinReach({ x: snapCoordinate(point.x - 120, snap), y: snapCoordinate(point.y - 85, snap) });
     const node = createNode(kind, x, y, { text: studioLabel(kind, locale), ...fields });
     return { ...node, ...startOf(node, point, fields, locale) };
-  });
-  if (kind === 'frame') putBehind(draft, ref);
-  return ref;
+  };
+  // Frames lie below the cards on them.
+  return placeNode(draft, placeAround, { boardId, inSight, depth: kind === 'frame' ? 0 : undefined });
 }
 
 /** Fields that the kind determines, even when others were given. */
@@ -67,13 +67,4 @@ function startOf({ kind }: BoardNode, point: Point, fields: Partial<BoardNode>, 
     default:
       return {};
   }
-}
-
-/** Frames are drawn below their elements. */
-function putBehind(draft: Draft, { boardId, nodeId }: ElementRef): void {
-  const isFrame = ({ id }: BoardNode) => id === nodeId;
-  draft.changeBoard(boardId, (board: BoardDocument) => ({
-    ...board,
-    nodes: [...board.nodes.filter(isFrame), ...board.nodes.filter((node) => !isFrame(node))],
-  }));
 }

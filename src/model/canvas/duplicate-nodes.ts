@@ -21,6 +21,7 @@ import { BOARD_LIMITS } from '../records/limits';
 import { mapEntries } from '../records/map/map-references';
 import { contentsOfOrders, openedBoards } from '../removing/removed-orders';
 import { type Copies, copyOf, copyRecords } from './copy-records';
+import { makeWayForCards } from './make-way';
 
 const OFFSET = 32;
 
@@ -31,10 +32,11 @@ export interface Duplicates {
 }
 
 /** Copies elements with all that lies in them and their records, and places the copies beside them. */
-export function duplicateNodes(root: BoardDocument, boardId: string, ids: readonly string[]): Duplicates {
-  const { nodes } = findBoard(root, boardId) ?? refuse('invalid');
+export function duplicateNodes(full: BoardDocument, boardId: string, ids: readonly string[]): Duplicates {
+  const { nodes } = findBoard(full, boardId) ?? refuse('invalid');
   const originals = nodes.flatMap(({ id }) => (ids.includes(id) ? { boardId, nodeId: id } : []));
-  const whole = withContents(root, originals);
+  const { root } = editRoot(full, (draft) => makeWayForCards(draft, boardId, originals.length, new Set(ids)));
+  const whole = wholeOf(root, originals);
   const boards = new Map(openedBoards(root, whole).map(({ id }) => [id, generateId()]));
   const beside = groupBy(
     whole.filter((ref) => !boards.has(ref.boardId)),
@@ -65,10 +67,10 @@ function offTable(root: BoardDocument, copies: readonly ElementRef[]): BoardDocu
  * Elements with what lies in their orders, what was written in them and the maps of folders of the reading desk:
  * otherwise their copies would share it.
  */
-function withContents(root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] {
+function wholeOf(root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] {
   const folders = deskFoldersOf(root, refs).flatMap(({ ref, mapRef }) => [ref, mapRef]);
   const whole = uniqueRefs([...withParts(root, refs), ...contentsOfOrders(root, refs), ...folders]);
-  return whole.length > refs.length ? withContents(root, whole) : refs;
+  return whole.length > refs.length ? wholeOf(root, whole) : refs;
 }
 
 /** A board with the copies of its elements, and of the connections and strokes between and on them. */

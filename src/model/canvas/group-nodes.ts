@@ -8,6 +8,7 @@ import { cardsOfOrder } from '../board/order-cards';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { moveKeepingAge, withPlaces } from '../edit/move-elements';
+import { putOnBoard } from '../edit/placing/place-node';
 import { isStorageFrame } from '../edit/storage-boards';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../records/limits';
 
@@ -45,8 +46,7 @@ export function groupIntoSubMap(
     // A full board has space for the portal only when the others have left. It lies at the depth of the first one.
     draft.changeBoard(boardId, (before) => ({ ...before, maps: [...(before.maps ?? []), map] }));
     bringInto(draft, boardId, grouped, map.id);
-    const depth = board.nodes.indexOf(grouped[0]!);
-    draft.changeBoard(boardId, (left) => ({ ...left, nodes: left.nodes.toSpliced(depth, 0, portal) }));
+    putOnBoard(draft, boardId, portal, { depth: board.nodes.indexOf(grouped[0]!) });
     return { mapId: map.id, portalId: portal.id };
   });
   return { root: next, ...value };

@@ -8,7 +8,7 @@ import { assignGridCells, cellPoint, nearestFreeCell } from '../board/tile-grid'
 import type { BoardAsset, BoardDocument, BoardNode, GridCell, NodeKind, TileFormat } from '../board/types';
 import { collectImportedRefs } from '../categories/collect-imported-refs';
 import type { Draft } from '../edit/edit-root';
-import { placeOnBoard } from '../edit/placing/place-node';
+import { placeNode } from '../edit/placing/place-node';
 import { chooseForMap } from '../edit/select-elements';
 import { editElement } from '../element/edit-element';
 import { withAsset } from '../files/board-asset';
@@ -20,6 +20,7 @@ import { cellKey } from '../records/grid-cell';
 import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
 import { type MainmapDocument, patchMainmap } from '../records/map/mainmap-document';
 import { DEFAULT_ORDER_DESIGNS, type OrderSurface } from '../records/map/order-design';
+import { makeWayForCards } from './make-way';
 import { placeBeside } from './place-beside';
 
 /** A file that was read, with the dimensions of its picture if it has one. */
@@ -48,9 +49,11 @@ export function insertMedia(
   media: readonly ReadMedia[],
   place: MediaPlace,
 ): ElementRef[] {
+  const inSight = place.point !== undefined;
+  if (inSight) makeWayForCards(draft, boardId, media.length);
   const refs = media.map((medium, index) => {
     const { file } = medium;
-    const ref = placeOnBoard(draft, boardId, (board) => mediaNode(medium, index, board, place));
+    const ref = placeNode(draft, (board) => mediaNode(medium, index, board, place), { boardId, inSight });
     draft.changeBoard(ref.boardId, (board) => withAsset(board, file.asset));
     fileNewElement(draft, ref, file);
     return ref;

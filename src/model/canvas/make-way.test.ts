@@ -6,9 +6,13 @@ import { editRoot } from '../edit/edit-root';
 import { elementEntries } from '../edit/element-index';
 import { layOutCards } from '../edit/placing/lay-out-cards';
 import { placeNode } from '../edit/placing/place-node';
+import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
+import { rootEntries, STORAGE_FRAME_SOURCE } from '../edit/storage-boards';
 import { BOARD_LIMITS } from '../records/limits';
 import { addNode } from './add-node';
 import { placeNodes } from './canvas-changes';
+import { duplicateNodes } from './duplicate-nodes';
+import { frameNodes } from './frame-nodes';
 import { makeWayForCards } from './make-way';
 
 /** Tasks from the agenda: nobody has put them anywhere. */
@@ -18,10 +22,8 @@ const cards = (count: number, fields: Partial<BoardNode> = {}) =>
 
 /** Adds a card to the free canvas, and says on which board it lies. */
 function addCard(root: BoardDocument, text: string) {
-  const { root: next, value } = editRoot(root, (draft) => {
-    makeWayForCards(draft, 'root', 1);
-    return addNode(draft, 'root', 'note', { text }, { point: { x: 0, y: 0 }, locale: 'de' });
-  });
+  const place = { point: { x: 0, y: 0 }, locale: 'de', inSight: true } as const;
+  const { root: next, value } = editRoot(root, (draft) => addNode(draft, 'root', 'note', { text }, place));
   return { root: next, boardId: value.boardId };
 }
 
@@ -36,15 +38,26 @@ test('a board full of finished tasks still takes cards, and all lists keep the t
 
   const first = addCard(root, 'milk');
   expect(first.boardId).toBe('root');
-  expect(names(first.root).slice(0, 2), 'the oldest have left').toEqual(['task 2', 'note 0']);
-  const second = addCard(first.root, 'bread');
-  expect(second.boardId).toBe('root');
-  const all = elementEntries(second.root).map(({ node }) => node.text);
+  expect(names(first.root).slice(0, 2), 'the oldest has left').toEqual(['task 1', 'task 2']);
+  const second = duplicateNodes(first.root, 'root', ['task 1']).root;
+  expect(names(second).slice(0, 2), 'a copy needs room, too').toEqual(['task 1', 'note 0']);
+  const third = frameNodes(second, 'root', ['note 0', 'note 1'], 'bread').root;
+  const all = elementEntries(third).map(({ node }) => node.text);
   expect(all).toEqual(expect.arrayContaining(['task 0', 'task 1', 'task 2', 'later', 'milk', 'bread']));
 
-  const third = addCard(second.root, 'eggs');
-  expect(third.boardId, 'nothing else is finished').not.toBe('root');
-  expect(names(third.root).filter((name) => name.startsWith('note'))).toHaveLength(notes);
+  expect(() => addCard(third, 'eggs'), 'nothing else is finished').toThrow('limit');
+  expect(names(third).filter((name) => name.startsWith('note'))).toHaveLength(notes);
+  const emptied = removeNodesEverywhere(third, [{ boardId: 'root', nodeId: 'note 7' }]);
+  expect(addCard(emptied, 'eggs').boardId, 'in place of a removed one').toBe('root');
+});
+
+test('as many cards make way as new ones come, also when a storage board can’t take them all', () => {
+  const storage = boardOf('storage', cards(190));
+  const portal = element('to storage', { submapId: 'storage', source: STORAGE_FRAME_SOURCE, locked: true }, 'frame');
+  const full = boardOf('root', [...cards(BOARD_LIMITS.nodes - 1, done), portal], { maps: [storage] });
+  const { root } = editRoot(full, (draft) => makeWayForCards(draft, 'root', 30));
+  expect(root.nodes).toHaveLength(BOARD_LIMITS.nodes - 30);
+  expect(rootEntries(root)).toHaveLength(rootEntries(full).length);
 });
 
 test('tasks that the canvas has laid out make way, but none that somebody has put or moved somewhere', () => {
@@ -55,7 +68,7 @@ test('tasks that the canvas has laid out make way, but none that somebody has pu
   const full = validateBoardTree(placeNodes(laid, { [moved!.id]: { x: moved!.x + 10, y: moved!.y } }));
 
   const { root, boardId } = addCard(full, 'milk');
-  expect(names(root).slice(0, 3)).toEqual(['written here', 'task 0', 'note 0']);
+  expect(names(root).slice(0, 3)).toEqual(['written here', 'task 0', 'task 2']);
   expect(boardId).toBe('root');
 });
 

@@ -1,26 +1,25 @@
 import { localDateOf } from '../../base/dates';
 import type { Draft } from '../edit/edit-root';
-import { moveKeepingAge } from '../edit/move-elements';
-import { boardWithRoom, roomOn } from '../edit/placing/place-node';
+import { roomOn } from '../edit/placing/room';
+import { moveToStorage } from '../edit/placing/storage';
 import { finishedElements } from '../element/finished';
 
 /**
- * A full root board would take no more cards, though most of its places may be taken by tasks and appointments of the
+ * A full first board would take no more cards, though most of its places may be taken by tasks and appointments of the
  * first weeks, which were never written there. So as many as needed move to a storage board, the oldest that are over
- * first. All lists still show them. Cards that somebody has put or moved somewhere stay.
+ * first. All lists still show them. Cards that somebody has put or moved somewhere stay, and those in `needed`.
  */
-export function makeWayForCards(draft: Draft, boardId: string, count: number): void {
+export function makeWayForCards(draft: Draft, boardId: string, count: number, needed?: ReadonlySet<string>): void {
   const { tree } = draft;
-  if (boardId !== tree.id || roomOn(tree, tree) >= count) return;
+  const missing = count - roomOn(tree, tree);
+  if (boardId !== tree.id || missing <= 0) return;
   const { tasks, appointments, wholeDays } = finishedElements(draft.root, localDateOf(Date.now()));
   const finished = new Set(
     [...tasks, ...appointments, ...wholeDays].flatMap((ref) => (ref.boardId === boardId ? ref.nodeId : [])),
   );
-  const leaving = tree.nodes.filter((node) => finished.has(node.id)).slice(0, count + PORTAL);
-  if (leaving.length === 0) return;
-  const refs = leaving.map(({ id }) => ({ boardId, nodeId: id }));
-  moveKeepingAge(draft, refs, boardWithRoom(draft));
+  const leaving = tree.nodes.filter(({ id }) => finished.has(id) && !needed?.has(id)).slice(0, missing);
+  moveToStorage(
+    draft,
+    leaving.map(({ id }) => ({ boardId, nodeId: id })),
+  );
 }
-
-/** A full root board also has the portal of its storage board, for which one place is reserved. */
-const PORTAL = 1;

@@ -2,7 +2,7 @@ import type { AnimalReaction, LearningAction, LearningAnimal, LearningHabitat } 
 import { createBoard } from '../board/create';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { createAtEnd } from '../edit/placing/place-node';
+import { createAtEnd } from '../edit/placing/place-at-end';
 import { systemItemIcon } from '../pictures/system-tiles';
 import { fullAddress } from '../public-map/entry-link';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';

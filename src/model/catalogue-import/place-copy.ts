@@ -2,7 +2,7 @@ import { createBoard } from '../board/create';
 import { cellPoint, nearestFreeCell, takenCells } from '../board/tile-grid';
 import type { BoardAsset, BoardDocument, BoardNode, GridCell } from '../board/types';
 import type { Draft } from '../edit/edit-root';
-import { placeOnBoard } from '../edit/placing/place-node';
+import { placeNode } from '../edit/placing/place-node';
 import type { ElementRef } from '../records/element-ref';
 
 /** An entry of the catalogue as an element, not yet on a board. */
@@ -16,7 +16,7 @@ export interface EntryCopy {
 /** Puts a copy on a free cell of a board. */
 export function placeCopy(draft: Draft, boardId: string, { node, files, board: below }: EntryCopy): ElementRef {
   const place = ({ nodes }: BoardDocument) => placedAt(node, nearestFreeCell(takenCells(nodes), { col: 1, row: 0 }));
-  const ref = placeOnBoard(draft, boardId, place, below);
+  const ref = placeNode(draft, place, { boardId, subBoard: below });
   draft.changeBoard(ref.boardId, (board) => ({ ...board, assets: { ...board.assets, ...files } }));
   return ref;
 }

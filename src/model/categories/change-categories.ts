@@ -63,7 +63,7 @@ export function addCategory(draft: Draft, typed: string, looks: CategoryLooks = 
     mainmap: { version: 1, theme: 'cream', spatial: { background: color } },
   };
   const portalOn = (host: BoardDocument) => framePortal(board, freeFrameCell(host), motif, color, placeAtEnd(host));
-  const { nodeId } = placeNode(draft, portalOn, board);
+  const { nodeId } = placeNode(draft, portalOn, { subBoard: board });
   const settings = withoutLost(root, ids);
   storeSettings(draft, {
     ...settings,

@@ -6,11 +6,10 @@ import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { moveTo } from '../edit/move-elements';
 import { placeAtEnd } from '../edit/placing/place-at-end';
-import { placeNode } from '../edit/placing/place-node';
+import { placePortal } from '../edit/placing/place-node';
 import { addToScope } from '../edit/select-elements';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
-import { BOARD_LIMITS } from '../records/limits';
 
 interface CreatedFrame {
   root: BoardDocument;
@@ -62,20 +61,6 @@ export function addOrderFrame(draft: Draft, boardId: string, title: string, cell
   const frame = createBoard(cutText(title.trim(), 120) || 'Order');
   const portal = framePortal(frame, cell, 'order', '#fffaf3', { reactiveCell: cell });
   draft.changeBoard(boardId, (board) => ({ ...board, maps: [...(board.maps ?? []), frame] }));
-  return { boardId: frame.id, portalId: portal.id, placePortal: () => placePortal(draft, boardId, portal) };
-}
-
-/** If the root board is full, the portal is placed like any new element. */
-function placePortal(draft: Draft, boardId: string, newPortal: BoardNode): void {
-  const host = findBoard(draft.tree, boardId)!;
-  const { nodes } = host;
-  const portal = { ...newPortal, ...placeAtEnd(host) };
-  if (boardId !== draft.tree.id || nodes.length < BOARD_LIMITS.nodes) {
-    draft.changeBoard(boardId, (board) => ({ ...board, nodes: [...board.nodes, portal] }));
-    return;
-  }
-  const frame = findBoard(draft.tree, portal.submapId!)!;
-  const withoutFrame = (maps: readonly BoardDocument[]) => maps.filter((map) => map !== frame);
-  draft.changeBoard(boardId, (board) => ({ ...board, maps: withoutFrame(board.maps!) }));
-  placeNode(draft, portal, frame);
+  const onCanvas = (host: BoardDocument): BoardNode => ({ ...portal, ...placeAtEnd(host) });
+  return { boardId: frame.id, portalId: portal.id, placePortal: () => placePortal(draft, boardId, frame.id, onCanvas) };
 }

@@ -34,7 +34,7 @@ export function ensureOwnMap(root: BoardDocument, title: string): OpenedMap {
     const portal = framePortal(board, MIDDLE_CELL, 'order', '#fffaf3', { source: OWN_MAP_SOURCE });
     // On the canvas its card covers none of those that a template or the person has laid there.
     const placePortal = ({ nodes }: BoardDocument) => ({ ...portal, ...freePlace(portal, nodes) });
-    placeNode(draft, placePortal, { ...board, mainmap });
+    placeNode(draft, placePortal, { subBoard: { ...board, mainmap } });
     addToScope(draft, board.id, [], Object.keys(FIRST_TILES));
     return board.id;
   });

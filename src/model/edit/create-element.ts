@@ -13,7 +13,8 @@ import { type ElementStandard, validateElementStandard } from '../records/elemen
 import { type FunctionalRecord, validateFunctionalRecord } from '../records/functional-record';
 import { assignCategory } from './assign-category';
 import { type Draft, withResult } from './edit-root';
-import { createAtEnd, placeNode } from './placing/place-node';
+import { createAtEnd } from './placing/place-at-end';
+import { placeNode } from './placing/place-node';
 import { updateRecord } from './update-record';
 
 type GivenFields = 'body' | 'url' | 'moment' | 'start' | 'source' | 'elementPresentation';

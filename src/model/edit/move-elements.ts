@@ -11,7 +11,7 @@ import { layoutReactiveGrid, nodeSpan, packGridSlots, spanCells } from '../board
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 import { moveNodes } from '../convert/move-nodes';
 import { type ElementPresentation, elementPresentationOf } from '../records/element-presentation';
-import { type ElementRef, uniqueRefs } from '../records/element-ref';
+import { type ElementKey, type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { MIDDLE_CELL } from '../records/grid-cell';
 import { BOARD_LIMITS } from '../records/limits';
 import { patchMainmap } from '../records/map/mainmap-document';
@@ -53,21 +53,23 @@ export function moveTo(
     const isTarget = possibleBoards(draft.tree, ref).some(({ id }) => id === boardId);
     if (!isTarget || draft.find(ref)?.node.locked) refuse('move-target', ref);
   }
-  const arrived = newcomers.length > 0 ? bringTo(draft, newcomers, boardId) : [];
-  const places = new Map(newcomers.map((ref, index) => [ref, arrived[index]!]));
-  const now = moving.map((ref) => places.get(ref) ?? ref);
+  const places = newcomers.length > 0 ? bringTo(draft, newcomers, boardId) : undefined;
+  const now = moving.map((ref) => places?.get(elementKey(ref)) ?? ref);
   const ids = new Set(now.map(({ nodeId }) => nodeId));
   draft.changeBoard(boardId, (board) => showOn(surface, board, ids));
   return now;
 }
 
-/** Moves elements without asking whether they may leave their board. Those of one board can stay as they lie there. */
+/**
+ * Moves elements without asking whether they may leave their board. Those of one board can stay as they lie there. Returns
+ * the new places of all that has moved, by its former keys: an order goes with all of its cards.
+ */
 export function bringTo(
   draft: Draft,
   chosen: readonly ElementRef[],
   boardId: string,
   { together = false } = {},
-): readonly ElementRef[] {
+): ReadonlyMap<ElementKey, ElementRef> {
   const refs = withAllCards(draft.tree, chosen);
   if (findBoard(draft.tree, boardId)!.nodes.length + refs.length > BOARD_LIMITS.nodes) refuse('limit');
   const arrived = moveKeepingAge(draft, refs, boardId);
@@ -75,7 +77,7 @@ export function bringTo(
   const groups = groupBy(ids.keys(), (index) => (together ? refs[index]!.boardId : index));
   const parts = [...groups.values()].map((part) => new Set(part.map((index) => ids[index]!)));
   draft.changeBoard(boardId, (board) => withPlaces(belowOthers(board, parts), new Set(ids)));
-  return arrived.slice(0, chosen.length);
+  return new Map(refs.map((ref, index) => [elementKey(ref), arrived[index]!]));
 }
 
 /** Moves elements to another board. Their place there doesn't tell when they were made, so that is noted before. */

@@ -24,6 +24,15 @@ const storageBoardsOn = memoizeWeak((nodes: readonly BoardNode[]): readonly stri
   nodes.filter(isStorageFrame).map(({ submapId }) => submapId!),
 );
 
+/** The first board and the storage boards that continue it, upper levels first. */
+export const rootBoards = memoizeWeak((root: BoardDocument): readonly BoardDocument[] => {
+  const storage = storageBoardIds(root);
+  const boards = [root];
+  // The loop also visits boards that are added during it.
+  for (const { maps = [] } of boards) boards.push(...maps.filter(({ id }) => storage.has(id)));
+  return boards;
+});
+
 /** All elements of the root board including those on storage boards, which people see as one board. */
 export const rootEntries = memoizeWeak((root: BoardDocument): readonly BoardTreeEntry[] => {
   const storage = storageBoardIds(root);

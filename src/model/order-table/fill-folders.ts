@@ -2,7 +2,8 @@ import { refuse } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { findElement } from '../edit/element-index';
-import { createAtEnd, placeNode } from '../edit/placing/place-node';
+import { createAtEnd } from '../edit/placing/place-at-end';
+import { placeNode } from '../edit/placing/place-node';
 import { updateRecord } from '../edit/update-record';
 import { editElement } from '../element/edit-element';
 import { type ElementRef, elementKey, sameElementRef, uniqueRefs } from '../records/element-ref';
@@ -76,12 +77,9 @@ export function makeFolder(
   title: string,
   point?: SlotPoint,
 ): ElementRef {
-  const folder = placeNode(
-    draft,
-    (board) => createAtEnd(board, 'frame', { text: title.trim() || 'Ordner' }),
-    undefined,
-    work ? [work, ...members] : members,
-  );
+  const folder = placeNode(draft, (board) => createAtEnd(board, 'frame', { text: title.trim() || 'Ordner' }), {
+    needed: work ? [work, ...members] : members,
+  });
   updateRecord(draft, folder, { orderFolder: { work } });
   layOnTable(draft, view, work, [folder], point);
   gather(draft, view, work, folder, uniqueRefs(members));

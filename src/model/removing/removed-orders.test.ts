@@ -5,7 +5,8 @@ import { tidyProject } from '../board/tidy-project';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { moveElementsToOrder, moveTargetBoards } from '../edit/move-elements';
-import { STORAGE_FRAME_SOURCE } from '../edit/storage-boards';
+import { bringStorageHome } from '../edit/placing/storage';
+import { rootEntries, STORAGE_FRAME_SOURCE } from '../edit/storage-boards';
 import { updateFunctionalRecord } from '../edit/update-record';
 import { createEditorElement } from '../editor/editor-element';
 import { createOrderFolder } from '../order-table/fill-folders';
@@ -36,9 +37,10 @@ test.each(['keep', 'remove'] as const)(
     const frame = { ...portal('storage'), source: STORAGE_FRAME_SOURCE, locked: true };
     const garden = boardOf('garden', [element('tree'), frame], { maps: [storage] });
     const root = frozen(boardOf('root', [element('task'), portal('garden')], { maps: [garden] }));
-    const left = tidyProject(removeElements(root, [refTo('to garden')], contents));
-    expect(idsOn(left, 'root')).toEqual(contents === 'keep' ? ['task', 'tree', 'new'] : ['task', 'new']);
-    expect(listBoards(left)).toHaveLength(1);
+    const left = tidyProject(removeElements(bringStorageHome(root), [refTo('to garden')], contents));
+    const names = rootEntries(left).map(({ node }) => node.id);
+    expect(names.sort()).toEqual(contents === 'keep' ? ['new', 'task', 'tree'] : ['new', 'task']);
+    expect(listBoards(left).map(({ id }) => id)).toEqual(['root', 'storage']);
   },
 );
 

@@ -12,8 +12,9 @@ import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { findElement } from '../edit/element-index';
 import { bringTo } from '../edit/move-elements';
-import { boardWithRoom, roomOn } from '../edit/placing/place-node';
-import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
+import { boardWithRoom } from '../edit/placing/place-node';
+import { roomOn } from '../edit/placing/room';
+import { addStorageBoard } from '../edit/placing/storage';
 import { withParts } from '../edit/work-parts';
 import { type ElementKey, type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { BOARD_LIMITS } from '../records/limits';
@@ -39,20 +40,16 @@ export function contentsOfOrders(root: BoardDocument, refs: readonly ElementRef[
 export const contentsLostWith = (root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] =>
   withParts(root, contentsOfOrders(root, lastCards(root, refs)));
 
-/**
- * The boards that these elements open, with all boards in them. Storage boards belong to the first board, though earlier
- * versions have put some into orders.
- */
+/** The boards that these elements open, with all boards in them. */
 export const openedBoards = (root: BoardDocument, refs: readonly ElementRef[]): readonly BoardDocument[] =>
   refs.flatMap(({ boardId, nodeId }) => {
     const board = findBoard(root, boardId);
     const opened = nodesById(board?.nodes ?? []).get(nodeId)?.submapId;
     const map = board?.maps?.find(({ id }) => id === opened);
-    return map ? listBoards(map).filter(({ id }) => !storageBoardIds(root).has(id)) : [];
+    return map ? listBoards(map) : [];
   });
 
-const refsOn = ({ id, nodes }: BoardDocument): ElementRef[] =>
-  nodes.flatMap((node) => (isStorageFrame(node) ? [] : { boardId: id, nodeId: node.id }));
+const refsOn = ({ id, nodes }: BoardDocument): ElementRef[] => nodes.map((node) => ({ boardId: id, nodeId: node.id }));
 
 const removeAll = (root: BoardDocument, refs: readonly ElementRef[]): BoardDocument =>
   removeFromTables(root, refs, (emptied) => removeWithDeskFolders(emptied, refs));
@@ -90,44 +87,39 @@ export function gatherLostContents(root: BoardDocument): BoardDocument {
   const lost = strandedBoards(root);
   if (lost.size === 0) return root;
   return editRoot(root, (draft) => {
-    for (const [hostId, boards] of lost) bringInto(draft, boards.flatMap(withStorage), hostId);
+    for (const [hostId, boards] of lost) bringInto(draft, boards, hostId);
   }).root;
 }
-
-/** A board, and the storage boards in it. */
-const withStorage = (board: BoardDocument): readonly BoardDocument[] => [
-  board,
-  ...board.nodes.filter(isStorageFrame).flatMap(({ submapId }) => {
-    const storage = board.maps?.find(({ id }) => id === submapId);
-    return storage ? withStorage(storage) : [];
-  }),
-];
 
 function bringInto(draft: Draft, lost: readonly BoardDocument[], hostId: string): void {
   const refs = lost.flatMap(refsOn);
   const places = new Map<ElementKey, ElementRef>();
   let target = hostId;
   while (places.size < refs.length) {
-    const room = roomOn(draft.tree, findBoard(draft.tree, target)!);
     const left = refs.filter((ref) => !places.has(elementKey(ref)));
-    // An order goes with all of its cards, so there may be one more than there is room for: boards keep a reserve.
-    const coming = withAllCards(draft.tree, left.slice(0, room));
-    const arrived = room > 0 ? bringTo(draft, coming, target, { together: true }) : [];
-    for (const [index, place] of arrived.entries()) places.set(elementKey(coming[index]!), place);
+    const coming = asManyAs(draft.tree, left, roomOn(draft.tree, findBoard(draft.tree, target)!));
+    const arrived = coming.length > 0 ? bringTo(draft, coming, target, { together: true }) : [];
+    for (const [key, place] of arrived) places.set(key, place);
     if (places.size === refs.length) break;
     // The boards that are empty now make room for another one.
     draft.replaceRoot(withoutLostBoards(draft.root));
-    target = boardWithRoom(draft);
+    // An order with many cards needs a new board where a few single ones would still find room.
+    target = coming.length > 0 ? boardWithRoom(draft) : addStorageBoard(draft);
   }
   for (const board of lost) {
-    // What is left are portals of storage boards, which are empty now.
-    if (board.nodes.some(isStorageFrame)) draft.changeBoard(board.id, (left) => ({ ...left, nodes: [] }));
     const former = refs.find(({ boardId }) => boardId === board.id);
     const first = former && places.get(elementKey(former));
     // What was drawn on the cards has gone with them.
     const { strokes } = findBoard(draft.tree, board.id) ?? { strokes: [] };
     if (strokes.length > 0) bringDrawing(draft, { ...board, strokes }, first, hostId);
   }
+}
+
+/** The first of these elements for which there is room with all cards of their orders. */
+function asManyAs(root: BoardDocument, refs: readonly ElementRef[], room: number): readonly ElementRef[] {
+  const fitting = refs.slice(0, room);
+  while (withAllCards(root, fitting).length > room) fitting.pop();
+  return fitting;
 }
 
 /** A drawing goes with the cards around which it was drawn. On a board without room for it, it stays where it is. */

@@ -3,12 +3,11 @@ import { memoizeWeak } from '../../base/memoize';
 import { patched } from '../../base/patched';
 import { createPortalNode } from '../board/add-sub-map';
 import { findBoard, listBoards, nodesById } from '../board/board-path';
-import type { BoardDocument, BoardNode } from '../board/types';
-import { type Draft, editRoot } from '../edit/edit-root';
-import { placeNode } from '../edit/placing/place-node';
+import type { BoardDocument } from '../board/types';
+import { editRoot } from '../edit/edit-root';
+import { placePortal } from '../edit/placing/place-node';
 import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
-import { BOARD_LIMITS } from '../records/limits';
 import { mapEntries } from '../records/map/map-references';
 import { orderOf } from './graph-edits';
 
@@ -59,20 +58,8 @@ export function addPortals(root: BoardDocument, before: BoardDocument): BoardDoc
       for (const map of maps) {
         if (isOpen.has(map.id) || (findBoard(before, map.id) && !wasOpen.has(map.id))) continue;
         const { x = 0, y = 0 } = places.get(map.id) ?? {};
-        addPortal(draft, boardId, createPortalNode(map, { x: x * 10, y: y * 10 }));
+        placePortal(draft, boardId, map.id, createPortalNode(map, { x: x * 10, y: y * 10 }));
       }
     }
   }).root;
-}
-
-function addPortal(draft: Draft, boardId: string, portal: BoardNode): void {
-  const host = findBoard(draft.tree, boardId)!;
-  if (host.nodes.length < BOARD_LIMITS.nodes - 1) {
-    draft.changeBoard(boardId, (board) => ({ ...board, nodes: [...board.nodes, portal] }));
-  } else {
-    // The order is placed below the board of its portal.
-    const order = findBoard(host, portal.submapId!)!;
-    draft.changeBoard(boardId, (board) => ({ ...board, maps: board.maps!.filter((map) => map !== order) }));
-    placeNode(draft, portal, order);
-  }
 }

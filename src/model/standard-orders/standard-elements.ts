@@ -4,7 +4,8 @@ import { createBoard } from '../board/create';
 import type { DatedNode } from '../board/stored-dates';
 import type { NodeKind } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';
-import { createAtEnd, placeNode } from '../edit/placing/place-node';
+import { createAtEnd } from '../edit/placing/place-at-end';
+import { placeNode } from '../edit/placing/place-node';
 import { datesOf } from '../element/edit-element';
 import { changeStandardRecord } from '../element/standard-record';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
@@ -41,7 +42,7 @@ export function createInOrder(draft: Draft, order: string, spec: StandardElement
     customElement: true,
     elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, motif },
   };
-  const placed = placeNode(draft, (board) => createAtEnd(board, kind, { ...fields, ...portal }), map);
+  const placed = placeNode(draft, (board) => createAtEnd(board, kind, { ...fields, ...portal }), { subBoard: map });
   changeStandardRecord(draft, placed, { ...record, categories: [...(record?.categories ?? []), key] });
   return placed;
 }

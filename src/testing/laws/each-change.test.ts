@@ -1,11 +1,16 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { memoizeWeak } from '../../base/memoize';
 import { ModelError } from '../../base/refuse';
+import { listBoards } from '../../model/board/board-path';
 import { mapBoards } from '../../model/board/map-boards';
 import type { BoardDocument } from '../../model/board/types';
+import { validateBoardTree } from '../../model/board/validate-tree';
 import { type ElementEntry, elementEntries, entriesByKey } from '../../model/edit/element-index';
+import { rootBoards } from '../../model/edit/storage-boards';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { buildOrderBoard } from '../../model/order-table/order-board';
+import { BOARD_LIMITS } from '../../model/records/limits';
+import { boardOf, element } from '../boards';
 import { Chance } from '../random-project';
 import { CHANGES, type ChangeName } from './changes/all';
 import { elementDifferences, projectDifferences, storyOf } from './difference';
@@ -45,6 +50,13 @@ function change(name: ChangeName, first: ElementEntry, chance: Chance, before = 
   }
 }
 
+/** Some only fit with the right choices, so it tries three times. */
+const changeAsPossible = (name: ChangeName, first: ElementEntry, chance: Chance, before = root) =>
+  Array.from({ length: 3 }, () => chance.below(2 ** 30)).reduce<ReturnType<typeof change>>(
+    (found, seed) => found ?? change(name, first, new Chance(seed), before),
+    undefined,
+  );
+
 /** `removeElements` finds new places for what lay in a folder. */
 const COVERS: readonly ChangeName[] = ['removeOnly'];
 
@@ -62,11 +74,7 @@ test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
   const faults = new Set<string>();
   let changed = 0;
   for (const first of elementEntries(root)) {
-    const seeds = Array.from({ length: 3 }, () => chance.below(2 ** 30));
-    const result = seeds.reduce<ReturnType<typeof change>>(
-      (found, seed) => found ?? change(name, first, new Chance(seed)),
-      undefined,
-    );
+    const result = changeAsPossible(name, first, chance);
     if (!result) continue;
     changed += 1;
     const { after, hand } = result;
@@ -82,6 +90,38 @@ test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
   }
   none([...faults], `a change does what it says: ${name}`);
   if (!IN_LIVES.includes(name)) expect(changed, 'it has changed something').toBeGreaterThan(0);
+});
+
+const MAKERS = NAMES.filter((name) => isTouched(name, 'new') && !IN_LIVES.includes(name));
+
+test('in a full project, nothing new lies in an order or on the public page, unless the person has put it there', () => {
+  const cards = Array.from({ length: BOARD_LIMITS.nodes - root.nodes.length }, (_, at) => element(`Karte ${at}`));
+  const page = boardOf('page', [element('Über mich')]);
+  const full = validateBoardTree({
+    ...root,
+    nodes: [...root.nodes, ...cards],
+    maps: [page, ...root.maps!],
+    mainmap: { ...root.mainmap!, publicMapId: page.id },
+  });
+  const others = new Set(listBoards(full).flatMap((board) => (rootBoards(full).includes(board) ? [] : board.id)));
+  const known = new Set(elementEntries(full).map(({ node }) => node.id));
+  const chance = new Chance(3);
+  const faults = new Set<string>();
+  for (const name of MAKERS) {
+    let made = 0;
+    for (const first of elementEntries(full)) {
+      const result = changeAsPossible(name, first, chance, full);
+      const added = elementEntries(result?.after ?? full).filter(({ node }) => !known.has(node.id));
+      for (const { path, node } of added) {
+        const order = path.findLast((id) => others.has(id));
+        if (order && !result!.hand.boards.has(order)) faults.add(`${name}: "${node.text}" lies in "${order}"`);
+      }
+      if (added.length > 0) made += 1;
+      if (made === 3) break;
+    }
+    if (made === 0) faults.add(`${name} makes nothing`);
+  }
+  none([...faults], 'what is new is private');
 });
 
 /** What is refused when everything is locked. All other changes are about something else, or leave out what is locked. */

@@ -37,6 +37,8 @@ export class Hand {
   private readonly reach: ReadonlySet<ElementKey> | undefined;
   /** Everything that it has picked: all other elements have to stay as they are. */
   readonly chosen: ElementRef[] = [];
+  /** The boards on which it works: what is new there was put there. */
+  readonly boards = new Set<string>();
 
   constructor(
     root: BoardDocument,
@@ -58,6 +60,11 @@ export class Hand {
 
   private nodesOn({ id, nodes }: BoardDocument): readonly BoardNode[] {
     return this.reach ? nodes.filter((node) => this.reaches({ boardId: id, nodeId: node.id })) : nodes;
+  }
+
+  protected workOn(board: BoardDocument): BoardDocument {
+    this.boards.add(board.id);
+    return board;
   }
 
   protected choose(ref: ElementRef): ElementRef {
@@ -111,12 +118,15 @@ export class Hand {
   }
 
   board(): BoardDocument {
-    return this.chance.pick(listBoards(this.root).filter((board) => !this.reach || this.nodesOn(board).length > 0));
+    const all = listBoards(this.root).filter((board) => !this.reach || this.nodesOn(board).length > 0);
+    return this.workOn(this.chance.pick(all));
   }
 
   /** Up to three elements of a board. */
   some(): { board: BoardDocument; ids: readonly string[] } {
-    const board = this.chance.pick(listBoards(this.root).filter((other) => this.nodesOn(other).length > 0));
+    const board = this.workOn(
+      this.chance.pick(listBoards(this.root).filter((other) => this.nodesOn(other).length > 0)),
+    );
     const nodes = this.nodesOn(board);
     const portals = nodes.filter(({ submapId }) => submapId !== undefined);
     const pick = () => this.chance.pick(portals.length > 0 && this.chance.next() < 0.3 ? portals : nodes).id;
@@ -217,7 +227,7 @@ export class FirmHand extends Hand {
   }
 
   override board(): BoardDocument {
-    return this.chosen.length > 0 ? super.board() : this.first.board;
+    return this.chosen.length > 0 ? super.board() : this.workOn(this.first.board);
   }
 
   /** Something rather than nothing. */
@@ -234,6 +244,6 @@ export class FirmHand extends Hand {
       .slice(0, 2)
       .map(({ id }) => id);
     this.begin(...ids.map((nodeId) => ({ boardId: board.id, nodeId })));
-    return { board, ids };
+    return { board: this.workOn(board), ids };
   }
 }

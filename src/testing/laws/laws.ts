@@ -16,6 +16,7 @@ import { deskFoldersOf } from '../../model/desk/desk-folders';
 import { deskStateOf } from '../../model/desk/desk-store';
 import { type ElementEntry, elementEntries, findElement } from '../../model/edit/element-index';
 import { elementTitle } from '../../model/edit/naming';
+import { strayStorage } from '../../model/edit/placing/storage';
 import { dueDatesOf } from '../../model/edit/removing/remove-nodes';
 import { toggleDone } from '../../model/element/done';
 import { entryOn, isPending, plannedTime, recurrenceOf } from '../../model/element/due';
@@ -95,6 +96,7 @@ export function checkProject(root: BoardDocument): void {
   same(validateBoardTree(copy), root, 'it is valid');
   same(boardTreeToGraph(root), boardTreeToGraph(copy), 'the graph equals a new one');
   none(lostRefs(root), 'references lead somewhere');
+  same(strayStorage(root), undefined, 'storage boards continue the first board');
   const lists = Object.entries(REMEMBERED_LISTS);
   const shown = lists.map(([, list]) => list(root));
   // Some functions remember their last result, whatever the project was. It must not help either.

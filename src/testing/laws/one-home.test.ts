@@ -60,6 +60,27 @@ const FACTS: Readonly<Record<string, Fact>> = {
     home: 'model/',
     known: ['mainmap/controls/order-destinations.tsx', 'mainmap/controls/place-bar.tsx'],
   },
+  'where something new lies': {
+    ask: 'placeNode',
+    // Something is added to the elements of a board.
+    fields: /\[\.\.\.[\w.]*\bnodes,|, \.\.\.[\w.]*\bnodes\]|\bnodes\.(concat|push|toSpliced|unshift)\(/,
+    known: [
+      'mainmap/onboarding/practice-project.ts',
+      'model/board/add-sub-map.ts',
+      'model/board/ink-on-cards.ts',
+      // These put something on the board of the main map that the person sees.
+      'model/canvas/add-annotation.ts',
+      'model/catalogue-import/website-element.ts',
+      'model/map/device-app.ts',
+      'model/edit/definition-nodes.ts',
+      'model/edit/placing/distant-cards.ts',
+      'model/edit/placing/place-node.ts',
+      'model/edit/placing/storage.ts',
+      'model/map/profile-items.ts',
+      'model/script/make-room.ts',
+      'pieces/samples/sample-project.ts',
+    ],
+  },
 };
 
 test.each(Object.entries(FACTS))('%s is asked of one function', (_, { ask, fields, home, known }) => {

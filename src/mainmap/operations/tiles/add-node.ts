@@ -9,7 +9,8 @@ import type { BoardNode, GridCell, NodeKind } from '../../../model/board/types';
 import { putIntoCategory } from '../../../model/categories/category-members';
 import { definitionNodeFields } from '../../../model/edit/definition-nodes';
 import { editRoot } from '../../../model/edit/edit-root';
-import { createAtEnd, placeOnBoard } from '../../../model/edit/placing/place-node';
+import { createAtEnd } from '../../../model/edit/placing/place-at-end';
+import { placeNode } from '../../../model/edit/placing/place-node';
 import { selectElements } from '../../../model/edit/select-elements';
 import { functionDefinitions } from '../../../model/graph/function-definitions';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';
@@ -48,7 +49,7 @@ export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<Board
     const node = createAtEnd(host.getRoot(), kind, { ...looks, ...fields });
     const categoryId = select(map, currentCategory).id;
     const added = changeProject(host, (root) =>
-      editRoot(root, (draft) => putIntoCategory(draft, categoryId, [placeOnBoard(draft, root.id, node)])),
+      editRoot(root, (draft) => putIntoCategory(draft, categoryId, [placeNode(draft, node)])),
     );
     return added && node.id;
   }

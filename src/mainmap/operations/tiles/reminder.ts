@@ -5,7 +5,7 @@ import { createNode } from '../../../model/board/create';
 import type { BoardNode } from '../../../model/board/types';
 import { keepMagazine, MAGAZINE_ITEM } from '../../../model/catalogue-import/keep-magazine';
 import { type Draft, onRoot } from '../../../model/edit/edit-root';
-import { placeOnBoard } from '../../../model/edit/placing/place-node';
+import { placeNode } from '../../../model/edit/placing/place-node';
 import { systemItemIcon } from '../../../model/pictures/system-tiles';
 import { entryImage } from '../../../model/public-map/entry-tree';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';
@@ -50,7 +50,7 @@ export function scheduleItem(map: MapHandle, item: MapItem, time: number, remind
 function elementOf(draft: Draft, item: MapItem, boardId: string): ElementRef {
   const ref = refOfItem(item);
   if (ref) return ref;
-  return item.id === MAGAZINE_ITEM ? keepMagazine(draft) : placeOnBoard(draft, boardId, nodeFor(item));
+  return item.id === MAGAZINE_ITEM ? keepMagazine(draft) : placeNode(draft, nodeFor(item), { boardId });
 }
 
 /** An element that leads to an app, to a part of the map or to something public. */

@@ -1,7 +1,8 @@
 import { sameText } from '../../../base/languages';
 import { cutText } from '../../../base/text';
 import { type Draft, onRoot } from '../../../model/edit/edit-root';
-import { createAtEnd, placeNode } from '../../../model/edit/placing/place-node';
+import { createAtEnd } from '../../../model/edit/placing/place-at-end';
+import { placeNode } from '../../../model/edit/placing/place-node';
 import { chooseForMap } from '../../../model/edit/select-elements';
 import type { CatalogueFilter } from '../../../model/public-map/catalogue-filter';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';

@@ -1,6 +1,7 @@
 import type { Point } from '../../../base/geometry';
+import { createNode } from '../../board/create';
 import { withinReach } from '../../board/geometry';
-import type { BoardDocument, BoardNode } from '../../board/types';
+import type { BoardDocument, BoardNode, NodeKind } from '../../board/types';
 
 /** The space between cards that nobody has arranged. */
 const ROW_GAP = 30;
@@ -21,4 +22,14 @@ export function placeAtEnd({ nodes }: Pick<BoardDocument, 'nodes'>): Point {
     undefined,
   );
   return lowest ? withinReach({ x: lowest.x, y: endOf(lowest) + ROW_GAP }) : { x: 0, y: 0 };
+}
+
+/** A new element that nobody has placed. The free canvas lays it beside the other cards when it shows them. */
+export function createAtEnd(
+  board: Pick<BoardDocument, 'nodes'>,
+  kind: NodeKind,
+  fields: Partial<BoardNode>,
+): BoardNode {
+  const givenPlace = placeAtEnd(board);
+  return createNode(kind, givenPlace.x, givenPlace.y, { ...fields, givenPlace });
 }

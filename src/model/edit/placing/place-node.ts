@@ -1,33 +1,46 @@
 import { refuse } from '../../../base/refuse';
-import { boardPath, countBoards, countNodes } from '../../board/board-path';
-import { createBoard, createNode } from '../../board/create';
-import type { BoardDocument, BoardNode, NodeKind } from '../../board/types';
+import { findBoard } from '../../board/board-path';
+import type { BoardDocument, BoardNode } from '../../board/types';
 import type { ElementRef } from '../../records/element-ref';
-import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../../records/limits';
 import { insertNodeByRole } from '../definition-nodes';
 import type { Draft } from '../edit-root';
-import { moveKeepingAge } from '../move-elements';
-import { STORAGE_FRAME_SOURCE, storageBoardIds } from '../storage-boards';
-import { liesWherePut, placeAtEnd } from './place-at-end';
+import { rootBoards, storageBoardIds } from '../storage-boards';
+import { checkCapacity, fitsBelow, roomOn } from './room';
+import { addStorageBoard } from './storage';
 
-/** The last place of the root is reserved for the portal of a storage board, as are the last two of a storage board. */
-const ROOT_ROOM = BOARD_LIMITS.nodes - 1;
-const STORAGE_ROOM = BOARD_LIMITS.nodes - 2;
+type NewNode = BoardNode | ((board: BoardDocument) => BoardNode);
+
+interface BoardPlace {
+  /** How many cards of the board lie below it. Otherwise it lies on top. */
+  depth?: number;
+  /** The board that it opens. */
+  subBoard?: BoardDocument;
+}
+
+interface NewPlace extends BoardPlace {
+  /** The board that the person sees or has chosen. */
+  boardId?: string;
+  /** The free canvas shows no other board: without room there it refuses with "limit". */
+  inSight?: boolean;
+  /** Elements that may not move to make room. */
+  needed?: readonly ElementRef[];
+}
 
 /**
- * Finds a board with free space for a new node and its sub-board: the root board, else a storage board, which is
- * created when needed. `node` may be a function that creates the node for that board. Without space it fails before
- * anything changes: with "element-capacity", or with "board-capacity" when the number of boards leaves none. Only when the
- * root and its storage boards are full may another element be moved, but none of `needed`.
+ * The only function that says where something new lies: on the board that the person sees or has chosen, otherwise on the
+ * first board. When that is full, it lies on a storage board, which is created when needed, never in an order: others would
+ * see it when the order is published, and it would be deleted with the order.
+ *
+ * `node` may be a function that creates the node for that board. Without space it fails before anything changes: with
+ * "element-capacity", or with "board-capacity" when the number of boards leaves none. Only when the first board and its
+ * storage boards are full may another element be moved.
  */
-export function placeNode(
-  draft: Draft,
-  node: NewNode,
-  subBoard?: BoardDocument,
-  needed: readonly ElementRef[] = [],
-): ElementRef {
-  const boardId = findRoom(draft.tree, subBoard) ?? addStorageBoard(draft, subBoard, needed);
-  const ref = putOnBoard(draft, boardId, node, subBoard);
+export function placeNode(draft: Draft, node: NewNode, place: NewPlace = {}): ElementRef {
+  const { boardId = draft.tree.id, inSight, subBoard, needed } = place;
+  if (boardId !== draft.tree.id) return putOnBoard(draft, boardId, node, place);
+  const target = findRoom(draft.tree, subBoard) ?? addStorageBoard(draft, subBoard, needed);
+  if (inSight && target !== boardId) refuse('limit');
+  const ref = putOnBoard(draft, target, node, place);
   // With several boards it may lie before older ones, so its place doesn't tell its age.
   if (storageBoardIds(draft.tree).size > 0 && !draft.standardRecords.get(ref)) {
     const now = new Date().toISOString();
@@ -36,37 +49,31 @@ export function placeNode(
   return ref;
 }
 
-/** A new element that nobody has placed. The free canvas lays it beside the other cards when it shows them. */
-export function createAtEnd(board: BoardDocument, kind: NodeKind, fields: Partial<BoardNode>): BoardNode {
-  const givenPlace = placeAtEnd(board);
-  return createNode(kind, givenPlace.x, givenPlace.y, { ...fields, givenPlace });
+/**
+ * Adds the card that opens an order which lies on a board already. When the first board has no room for the card, the order
+ * goes with it to a storage board.
+ */
+export function placePortal(draft: Draft, boardId: string, orderId: string, portal: NewNode): ElementRef {
+  const subBoard = findBoard(draft.tree, orderId)!;
+  draft.changeBoard(boardId, (board) => ({ ...board, maps: board.maps!.filter((map) => map !== subBoard) }));
+  return placeNode(draft, portal, { boardId, subBoard });
 }
 
-/** How many elements a board can still take. */
-export function roomOn(root: BoardDocument, { id, nodes }: BoardDocument): number {
-  const most = id === root.id ? ROOT_ROOM : storageBoardIds(root).has(id) ? STORAGE_ROOM : BOARD_LIMITS.nodes;
-  return Math.max(0, most - nodes.length);
-}
+/** The first board if it can take one more element, else a storage board, which is created when needed. */
+export const boardWithRoom = (draft: Draft): string => findRoom(draft.tree) ?? addStorageBoard(draft);
 
-/** The root board if it can take one more element, else a storage board, which is created when needed. */
-export const boardWithRoom = (draft: Draft): string => findRoom(draft.tree) ?? addStorageBoard(draft, undefined, []);
-
-type NewNode = BoardNode | ((board: BoardDocument) => BoardNode);
-
-/** Adds a node to the board that the person sees. Only nodes for the root board may go to a storage board instead. */
-export function placeOnBoard(draft: Draft, boardId: string, node: NewNode, subBoard?: BoardDocument): ElementRef {
-  return boardId === draft.tree.id ? placeNode(draft, node, subBoard) : putOnBoard(draft, boardId, node, subBoard);
-}
-
-function putOnBoard(draft: Draft, boardId: string, node: NewNode, subBoard: BoardDocument | undefined): ElementRef {
+/** Adds a node to a board. Only what takes the place of other cards or lies around them has to be there: others ask `placeNode`. */
+export function putOnBoard(draft: Draft, boardId: string, node: NewNode, place: BoardPlace): ElementRef {
+  const { subBoard, depth } = place;
   let nodeId = '';
   draft.changeBoard(boardId, (board) => {
     const placed = typeof node === 'function' ? node(board) : node;
     nodeId = placed.id;
+    const { nodes, maps = [] } = board;
     return {
       ...board,
-      nodes: insertNodeByRole(board.nodes, placed),
-      ...(subBoard && { maps: [...(board.maps ?? []), subBoard] }),
+      nodes: depth === undefined ? insertNodeByRole(nodes, placed) : nodes.toSpliced(depth, 0, placed),
+      ...(subBoard && { maps: [...maps, subBoard] }),
     };
   });
   return { boardId, nodeId };
@@ -74,66 +81,6 @@ function putOnBoard(draft: Draft, boardId: string, node: NewNode, subBoard: Boar
 
 /** The board with space for the node, or undefined if a new one is needed. Refuses when the project is full. */
 function findRoom(root: BoardDocument, subBoard?: BoardDocument): string | undefined {
-  const newNodes = 1 + (subBoard ? countNodes(subBoard) : 0);
-  const newBoards = subBoard ? countBoards(subBoard) : 0;
-  if (countNodes(root) + newNodes > BOARD_TREE_LIMITS.nodes) refuse('element-capacity');
-  if (countBoards(root) + newBoards > BOARD_TREE_LIMITS.maps) refuse('board-capacity');
-  if (root.nodes.length < ROOT_ROOM) return root.id;
-  return ownBoards(root).find(
-    (board) => board !== root && board.nodes.length < STORAGE_ROOM && fitsBelow(root, board, subBoard),
-  )?.id;
-}
-
-function addStorageBoard(draft: Draft, subBoard: BoardDocument | undefined, needed: readonly ElementRef[]): string {
-  const root = draft.tree;
-  const newNodes = 2 + (subBoard ? countNodes(subBoard) : 0);
-  const newBoards = 1 + (subBoard ? countBoards(subBoard) : 0);
-  if (countNodes(root) + newNodes > BOARD_TREE_LIMITS.nodes) refuse('element-capacity');
-  if (countBoards(root) + newBoards > BOARD_TREE_LIMITS.maps) refuse('board-capacity');
-
-  const added = createBoard('Sammlung');
-  const free = ownBoards(root).find(
-    (board) =>
-      board.nodes.length < BOARD_LIMITS.nodes && fitsBelow(root, board, { ...added, maps: subBoard && [subBoard] }),
-  );
-  const host = free ?? root;
-  draft.changeBoard(host.id, (board) => ({ ...board, maps: [...(board.maps ?? []), added] }));
-  if (!free) makeWay(draft, added.id, needed);
-
-  const frame = createAtEnd(host, 'frame', {
-    text: added.title,
-    submapId: added.id,
-    source: STORAGE_FRAME_SOURCE,
-    locked: true,
-  });
-  draft.changeBoard(host.id, (board) => ({ ...board, nodes: [...board.nodes, frame] }));
-  return added.id;
-}
-
-/**
- * The root board and the storage boards that continue it, upper levels first: what is an order itself should still have
- * room for orders in it. Never a board that belongs to an order: others would see all that is new when the order is
- * published, and it would be deleted with the order.
- */
-function ownBoards(root: BoardDocument): readonly BoardDocument[] {
-  const storage = storageBoardIds(root);
-  const boards = [root];
-  // The loop also visits boards that are added during it.
-  for (const { maps = [] } of boards) boards.push(...maps.filter(({ id }) => storage.has(id)));
-  return boards;
-}
-
-/** Moves an element of the root to make room for the portal, preferably one that nobody has placed there. */
-function makeWay(draft: Draft, boardId: string, needed: readonly ElementRef[]): void {
-  const { id, nodes, mainmap } = draft.tree;
-  const staying = new Set([mainmap?.centerId, mainmap?.profileElementId, ...needed.map(({ nodeId }) => nodeId)]);
-  const free = nodes.filter((node) => !node.locked && !node.submapId && !staying.has(node.id));
-  const leaving = free.find((node) => node.givenPlace && liesWherePut(node)) ?? free[0] ?? refuse('element-capacity');
-  moveKeepingAge(draft, [{ boardId: id, nodeId: leaving.id }], boardId);
-}
-
-/** Whether the sub-boards of a node stay within the depth limit. */
-function fitsBelow(root: BoardDocument, host: BoardDocument, subBoard: BoardDocument | undefined): boolean {
-  const levels = (board: BoardDocument): number => 1 + Math.max(0, ...(board.maps ?? []).map(levels));
-  return (boardPath(root, host.id)?.length ?? 0) + (subBoard ? levels(subBoard) : 0) <= BOARD_TREE_LIMITS.depth;
+  checkCapacity(root, 1, subBoard);
+  return rootBoards(root).find((board) => roomOn(root, board) > 0 && fitsBelow(root, board, subBoard))?.id;
 }

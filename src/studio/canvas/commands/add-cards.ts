@@ -1,11 +1,9 @@
 import type { Point } from '../../../base/geometry';
 import { textForLocale } from '../../../base/languages';
-import { refuse } from '../../../base/refuse';
 import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
 import { createEdge } from '../../../model/board/create';
 import type { BoardEdge, BoardNode, NodeKind } from '../../../model/board/types';
 import { addNode } from '../../../model/canvas/add-node';
-import { makeWayForCards } from '../../../model/canvas/make-way';
 import { placeBeside } from '../../../model/canvas/place-beside';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import { BOARD_LIMITS } from '../../../model/records/limits';
@@ -30,12 +28,9 @@ export function addCard(
 ): string | undefined {
   const { store, state } = canvas;
   const boardId = store.getBoard().id;
-  const place = { point: point ?? middleOf(canvas), locale: pageLocale() };
+  const place = { point: point ?? middleOf(canvas), locale: pageLocale(), inSight: true };
   const add = (draft: Draft) => {
-    makeWayForCards(draft, boardId, 1);
     const ref = addNode(draft, boardId, kind, fields, place);
-    // A storage board takes what the root has no space for, but then the canvas wouldn't show it.
-    if (ref.boardId !== boardId) refuse('limit');
     // Where the person hasn't chosen a place, no card should cover another. Frames have others on them.
     if (!point && kind !== 'frame') placeBeside(draft, [ref], flatnessOf(canvas));
     return ref.nodeId;

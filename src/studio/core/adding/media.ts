@@ -10,7 +10,6 @@ import {
   setBackground,
   setCover,
 } from '../../../model/canvas/insert-media';
-import { makeWayForCards } from '../../../model/canvas/make-way';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import type { PreparedFile } from '../../../model/files/prepare-file';
 import { checkProjectRoom } from '../../../model/files/project-room';
@@ -125,11 +124,7 @@ function take(
   place: NewMediaPlace,
 ): readonly ElementRef[] {
   if (kind === 'element') {
-    if (place.point) makeWayForCards(draft, boardId, media.length);
-    const refs = insertMedia(draft, boardId, media, { ...place, surface, catalogue, categoryId });
-    // A storage board takes what the root has no space for, but then the canvas wouldn't show it.
-    if (place.point && refs.some((ref) => ref.boardId !== boardId)) refuse('limit');
-    return refs;
+    return insertMedia(draft, boardId, media, { ...place, surface, catalogue, categoryId });
   }
   const { asset } = media[0]!.file;
   if (kind === 'cover') setCover(draft, { boardId, nodeId }, asset);

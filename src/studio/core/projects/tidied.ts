@@ -2,13 +2,14 @@ import { strandedBoards, tidyProject } from '../../../model/board/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { worksAsNotes } from '../../../model/collection/works-as-notes';
 import { withoutDistantCards } from '../../../model/edit/placing/distant-cards';
+import { bringStorageHome } from '../../../model/edit/placing/storage';
 
 /**
- * A project as it opens. What lay in removed orders comes back first; only old projects have that, so its code loads on
- * demand. In a project without any room left it stays where it is.
+ * A project as it opens, and as another window has saved it: that may run an earlier version. What lay in removed orders comes
+ * back; only old projects have that, so its code loads on demand. In a project without any room left it stays where it is.
  */
 export async function tidied(project: BoardDocument): Promise<BoardDocument> {
-  const arranged = withoutDistantCards(worksAsNotes(project));
+  const arranged = withoutDistantCards(bringStorageHome(worksAsNotes(project)));
   if (strandedBoards(arranged).size === 0) return tidyProject(arranged);
   try {
     const { gatherLostContents } = await import('../../../model/removing/removed-orders');

@@ -1,7 +1,7 @@
 import { PUBLIC_MAP_LABELS } from '../../../../content/texts/map-labels';
 import { createAnimalPackNode, hasAnimalPack } from '../../../../model/catalogue-import/animal-pack';
 import { editRoot } from '../../../../model/edit/edit-root';
-import { placeOnBoard } from '../../../../model/edit/placing/place-node';
+import { placeNode } from '../../../../model/edit/placing/place-node';
 import { changeProject } from '../../../../ui/change-project';
 import { closeLine } from '../../../operations/places/open-line';
 import { openMe } from '../../../operations/places/planes';
@@ -16,7 +16,7 @@ export function AnimalPackCard() {
   const install = () => {
     const host = map.host();
     const isAdded = changeProject(host, (root) =>
-      editRoot(root, (draft) => placeOnBoard(draft, host.getBoard().id, createAnimalPackNode)),
+      editRoot(root, (draft) => placeNode(draft, createAnimalPackNode, { boardId: host.getBoard().id })),
     );
     if (!isAdded) return;
     closeLine(map);
