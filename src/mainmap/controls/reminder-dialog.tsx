@@ -5,7 +5,7 @@ import { momentFormat } from '../../base/moment-format';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { REMINDER_TEXTS } from '../../content/texts/reminder-texts';
-import { entryToday } from '../../model/element/due';
+import { type DatedEntry, entryToday } from '../../model/element/due';
 import { useLocale } from '../../shell/language/locale';
 import { planReminder } from '../../shell/native/reminders';
 import { hasNativeBridge } from '../../shell/native/router';
@@ -13,6 +13,7 @@ import { FormFoot } from '../../ui/fields/form-foot';
 import { PanelField } from '../../ui/fields/panel-field';
 import { useKeptState } from '../../ui/fields/use-kept-form';
 import { Sheet } from '../../ui/overlay/sheet';
+import { EarlierDates } from '../../ui/records/earlier-dates';
 import { type MapItem, refOfItem } from '../items/map-item';
 import { say } from '../operations/say';
 import { closeReminderDialog, scheduleItem } from '../operations/tiles/reminder';
@@ -30,10 +31,14 @@ const MOVES = localizedText(
   'Esta será también su nueva fecha.',
 );
 
+function entryOfItem(map: MapHandle, item: MapItem): DatedEntry | undefined {
+  const ref = refOfItem(item);
+  return ref && entryToday(map.host().getRoot(), ref);
+}
+
 /** The time that an element has already, for the field. */
 function ownTime(map: MapHandle, item: MapItem): string {
-  const ref = refOfItem(item);
-  const node = ref && entryToday(map.host().getRoot(), ref)?.node;
+  const { node } = entryOfItem(map, item) ?? {};
   const day = node && dateOfNode(node);
   return day ? `${day}T${clockOfNode(node) || '12:00'}` : '';
 }
@@ -111,6 +116,7 @@ function ReminderForm({ item }: { item: MapItem }) {
           }}
         />
       </PanelField>
+      <EarlierDates entry={entryOfItem(map, item)} day={time.slice(0, 10)} />
       <FormFoot
         save={p(DESIGN_LABELS.apply)}
         onBack={() => {

@@ -3,9 +3,8 @@ import { refuse } from '../../base/refuse';
 import type { BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import type { ElementRef } from '../records/element-ref';
-import { EMPTY_STANDARD_RECORD } from '../records/standard-record';
 import { nextDates, recurrenceOf } from './due';
-import { editElement } from './edit-element';
+import { editElement, knownIn } from './edit-element';
 import { isDone } from './marks';
 import { changeStandardRecord, setStatus, statusBefore } from './standard-record';
 
@@ -17,9 +16,9 @@ const DOUBLE_TAP = 700;
 /** Marks an element as done. One that repeats is opened again on its next future day, and keeps its reminder. */
 function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void {
   if (!Number.isFinite(now)) refuse('standard-date');
-  const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
-  const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
-  const known = { node, record: draft.record(ref), standard };
+  if (!draft.find(ref)) refuse('standard-reference-missing');
+  const known = knownIn(draft, ref);
+  const { standard } = known;
   if (recurrenceOf(known) === 'none') {
     setStatus(draft, ref, 'done');
   } else {

@@ -189,7 +189,7 @@ function clockOfRepeat({ node, standard: { skippedClock = '' } }: Dates): string
 }
 
 /** The same dates on another day, with the same clock time and as many days. */
-const movedTo = (day: string, { start, end, moment }: ElementDates, clock?: string): ElementDates => ({
+export const movedTo = (day: string, { start, end = '', moment }: Dated, clock?: string): ElementDates => ({
   start: day,
   end: start && end ? addDays(day, daysBetween(start, end)) : end,
   moment: moment && utcText(onDay(Date.parse(moment), day, clock)),

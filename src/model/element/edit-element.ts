@@ -26,31 +26,48 @@ import { updateRecord } from '../edit/update-record';
 import { assetUrl } from '../files/board-asset';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { mapEntries } from '../records/map/map-references';
-import { EMPTY_STANDARD_RECORD, isStandardDate } from '../records/standard-record';
+import { EMPTY_STANDARD_RECORD, isStandardDate, type StandardRecord } from '../records/standard-record';
 import { recurrenceOf } from './due';
 import { isExternal } from './external';
-import { touchRecord } from './standard-record';
+import { datesToStore } from './series';
+import { changeStandardRecord, touchRecord } from './standard-record';
 
 /**
  * Changes what an element says: its words, dates, files and looks. All that people do goes through here, and so do programs,
  * function blocks and tools, so that the same follows from the same change. An empty text clears a date. What the app
  * brings in line by itself goes through `adjustNode` of the draft.
+ *
+ * `facts` is what else a form knows about it: a date and its repetition are one change.
  */
-export function editElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
+export function editElement(
+  draft: Draft,
+  ref: ElementRef,
+  patch: NodePatch,
+  facts: Partial<StandardRecord> = {},
+): void {
   const { node, board } = draft.find(ref) ?? refuse('standard-reference-missing');
   if (patch.assetId && !assetUrl(patch.assetId, board)) refuse('functional-asset');
   const { id: _, submapId: __, ...fields } = patch;
-  const changes: NodePatch = { ...fields, ...datesOf(storedDates(fields)) };
+  const chosen = { ...storedDates(fields), ...datesOf(storedDates(fields)) };
+  const changes: NodePatch = datesToStore(knownIn(draft, ref), chosen, facts.recurrence);
   if (fields.url !== undefined) changes.url = httpUrlOrEmpty(fields.url);
 
   const others = fields.text === undefined ? [] : otherCardsOfFolder(draft, ref);
   if (changes.url !== undefined) forgetAddress(draft, ref, changes.url);
   write(draft, ref, changes);
+  changeStandardRecord(draft, ref, facts);
   if (losesReminder(draft, ref, changes)) draft.adjustNode(ref, { reminderEnabled: false });
   for (const other of others) write(draft, other, { text: fields.text });
   if ('start' in changes || 'moment' in changes) followDates(draft, ref);
   if (draft.find(ref)!.node !== node) touchRecord(draft, ref);
 }
+
+/** An element with what is known about it during an edit. */
+export const knownIn = (draft: Draft, ref: ElementRef) => ({
+  node: draft.find(ref)!.node,
+  record: draft.record(ref),
+  standard: draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD,
+});
 
 /** The same for screens. */
 export const editStandardElement = onRoot(editElement);
@@ -170,6 +187,5 @@ function losesReminder(draft: Draft, ref: ElementRef, changes: NodePatch): boole
   const { moment, reminderEnabled } = storedDates(draft.find(ref)!.node);
   if (!reminderEnabled || !moment) return !!reminderEnabled;
   if (!('moment' in changes) || 'reminderEnabled' in changes) return false;
-  const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
-  return recurrenceOf({ record: draft.record(ref), standard }) === 'none' && timeOf(moment) <= Date.now();
+  return recurrenceOf(knownIn(draft, ref)) === 'none' && timeOf(moment) <= Date.now();
 }

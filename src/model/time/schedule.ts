@@ -1,13 +1,14 @@
-import { dateOfNode, localClockOf, localDateOf, localTime, utcText } from '../../base/dates';
+import { localDateOf, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
+import { storedDates } from '../board/stored-dates';
 import type { CatalogueHit } from '../catalogue/catalogue-hit';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { elementEntry } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
-import { asPlanned, awaitsTick, comingDay, recurrenceOf } from '../element/due';
 import { editElement } from '../element/edit-element';
 import { isExternal } from '../element/external';
 import { isInCollection } from '../element/own';
+import { datesToStore } from '../element/series';
 import type { ElementRef } from '../records/element-ref';
 import { isRecognizedRecord } from '../records/functional-record';
 import { dateFactsOf, hasOwnDate } from './dated-entries';
@@ -23,24 +24,20 @@ export type ScheduleSource = { ref: ElementRef } | { hit: CatalogueHit } | { atl
 function scheduleAt(draft: Draft, ref: ElementRef, time: number): void {
   if (clampTimelineTime(time) !== time) refuse('schedule-time');
   const { root } = draft;
-  const element = asPlanned(elementEntry(root, ref) ?? refuse('schedule-target'));
+  const element = elementEntry(root, ref) ?? refuse('schedule-target');
   const { node, record } = element;
-  const day = localDateOf(time);
-  // An appointment that repeats keeps its first day when only its hour changes, and with that its earlier dates.
-  const began = dateOfNode(node);
-  const isOnItsDay = began && !awaitsTick(element) && comingDay(began, day, recurrenceOf(element)) === day;
-  const start = isOnItsDay ? began : day;
-  const moment = utcText(start === day ? time : localTime(start, localClockOf(time)));
+  const wanted = { start: localDateOf(time), moment: utcText(time) };
   const hasKnownDate = dateFactsOf(record).length > 0 && !isRecognizedRecord(record);
   if (isExternal(record) || node.locked || hasKnownDate) {
+    const { start, moment } = datesToStore(element, wanted);
     // Its reminder is at the time that the person has set before.
     if (node.reminderEnabled && !node.locked) editElement(draft, ref, { start, moment });
     updateRecord(draft, ref, { orderTable: { day: start, at: moment } });
     return;
   }
   const needsDay = !!record.orderTable || (!hasOwnDate(root, element) && !isInCollection(root, element));
-  editElement(draft, ref, { start, moment });
-  if (needsDay) updateRecord(draft, ref, { orderTable: { day: start } });
+  editElement(draft, ref, wanted);
+  if (needsDay) updateRecord(draft, ref, { orderTable: { day: storedDates(draft.find(ref)!.node).start } });
 }
 
 export const scheduleAtTime = onRoot(scheduleAt);

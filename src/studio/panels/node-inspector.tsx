@@ -5,6 +5,7 @@ import { isDefinitionBound } from '../../model/board/node-definition';
 import type { DatedNode } from '../../model/board/stored-dates';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { NODE_SHAPES } from '../../model/board/vocabulary';
+import { elementEntry } from '../../model/edit/element-index';
 import type { NodePatch } from '../../model/edit/node-patch';
 import { patchForDays } from '../../model/edit/patch-for-days';
 import { hasStructuredBody, structuredBodySummary } from '../../model/element/text/structured-body';
@@ -16,6 +17,7 @@ import { PanelField } from '../../ui/fields/panel-field';
 import { selectUsualName } from '../../ui/fields/select-text';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { Fold } from '../../ui/pieces/fold';
+import { EarlierDates } from '../../ui/records/earlier-dates';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { patchCard, styleSelection } from '../canvas/commands/selection';
 import { cardAddress } from '../canvas/surface/pasted-card';
@@ -121,6 +123,8 @@ function AddressField({ node, patch }: NodeFieldsProps) {
 
 function FactFields({ node, patch }: NodeFieldsProps & { node: DatedNode }) {
   const { p } = useLocale();
+  const { store } = useCanvas();
+  const entry = elementEntry(store.getRoot(), { boardId: store.getBoard().id, nodeId: node.id });
   const { start, end } = daysOfNode(node);
   return (
     <Fold title={`${p(C.time)} & Ruv`}>
@@ -132,6 +136,7 @@ function FactFields({ node, patch }: NodeFieldsProps & { node: DatedNode }) {
           <DateInput min={start || undefined} value={end} onChange={(end) => patch(patchForDays(node, { end }))} />
         </PanelField>
       </div>
+      <EarlierDates entry={entry} day="" />
       <Options
         label={S.status}
         options={{ open: S.open, progress: C.progress, done: S.done }}

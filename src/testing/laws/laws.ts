@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import { expect } from 'vitest';
-import { clockOfNode, dateOfNode, localDateOf, timeOf } from '../../base/dates';
+import { clockOfNode, dateOfNode, isOnDays, localDateOf, timeOf } from '../../base/dates';
 import { listBoards } from '../../model/board/board-path';
 import { mapElementRefs } from '../../model/board/map-element-refs';
 import { isDefinitionBound } from '../../model/board/node-definition';
@@ -19,7 +19,7 @@ import { elementTitle } from '../../model/edit/naming';
 import { strayStorage } from '../../model/edit/placing/storage';
 import { dueDatesOf } from '../../model/edit/removing/remove-nodes';
 import { toggleDone } from '../../model/element/done';
-import { entryOn, isPending, plannedTime, recurrenceOf } from '../../model/element/due';
+import { type DatedEntry, elementDueAt, entryOn, isPending, plannedTime, recurrenceOf } from '../../model/element/due';
 import { isExternal } from '../../model/element/external';
 import { isArchived } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
@@ -27,6 +27,7 @@ import { isTask } from '../../model/element/task';
 import { categoryOfMime } from '../../model/files/category-of-type';
 import { uploadedFile } from '../../model/files/uploaded-file';
 import { validateGraph } from '../../model/graph/validate-graph';
+import { upcomingDatedEntries } from '../../model/map/tree-queries';
 import { buildAgendaModel } from '../../model/order-table/agenda-rows';
 import { buildOrderBoard } from '../../model/order-table/order-board';
 import { type ElementRef, elementKey, elementRefId } from '../../model/records/element-ref';
@@ -144,23 +145,34 @@ export function checkLists(root: BoardDocument): void {
 export function checkDates(root: BoardDocument): void {
   const now = Date.now();
   const today = localDateOf(now);
+  const dateIn = ({ node }: DatedEntry): string => `${dateOfNode(node)} ${clockOfNode(node)}`;
+  const datesIn = (entries: readonly DatedEntry[]) => new Map(entries.map((entry) => [entry.key, dateIn(entry)]));
   const agenda = new Map(buildAgendaModel(root, today).agenda.map((row) => [row.item.key, row]));
-  const calendar = new Set(listStandardOrder(root, 'calendar').map(({ key }) => key));
+  const calendar = datesIn(listStandardOrder(root, 'calendar'));
+  const onMap = datesIn(upcomingDatedEntries(root, now));
   const onTimeLine = new Set(datedTimelineEntries(root, today).map(({ ref, at }) => elementKey(ref) + localDateOf(at)));
   const reminders = new Set(collectReminderItems(root, 'de', now).map(({ id, at }) => id + at));
   const wrong: string[] = [];
   for (const known of elementEntries(root)) {
-    const { key, ref, node, record } = entryOn(today, known);
-    const [day, clock] = [dateOfNode(node), clockOfNode(node)];
+    const entry = entryOn(today, known);
+    const { key, ref, node, record } = entry;
+    const day = dateOfNode(node);
     // What comes from elsewhere has the day of its publication.
     const isPlanned = plannedTime(known) !== undefined;
     if (isArchived(known) || !(isPlanned || (day && isOwn(root, known) && !isExternal(record)))) continue;
     const need = (list: string, isThere: boolean | undefined) => {
-      if (!isThere) wrong.push(`${list}: ${node.text} ${JSON.stringify([key, day, clock, known.node, record])}`);
+      if (!isThere) wrong.push(`${list}: ${node.text} ${JSON.stringify([key, dateIn(entry), known.node, record])}`);
     };
     const row = agenda.get(key);
-    if (row?.clock) need('agenda', row.day === day && row.clock === clock);
-    if (!isExcludedFromStandardOrders(known)) need('calendar', calendar.has(key));
+    // What has begun earlier and goes on takes place today.
+    if (row)
+      need(
+        'agenda',
+        `${row.day} ${row.clock}` ===
+          (isOnDays(node, today) ? `${today} ${day === today ? clockOfNode(node) : ''}` : dateIn(entry)),
+      );
+    if (!isExcludedFromStandardOrders(known)) need('calendar', calendar.get(key) === dateIn(entry));
+    if (isPending(known) && elementDueAt(node) >= now) need('main map', onMap.get(key) === dateIn(entry));
     if (!record.functionalMap) need('time line', onTimeLine.has(key + day));
     const time = timeOf(node.moment);
     const reminds = node.reminderEnabled && isPending(known) && time > now;

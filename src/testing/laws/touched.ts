@@ -105,7 +105,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   tick: TICK,
   archive: ['archived', 'collectionState'],
   star: ['favorite'],
-  repeat: ['recurrence'],
+  repeat: ['recurrence', ...DATES],
   orders: [
     ...DATES,
     'categories',

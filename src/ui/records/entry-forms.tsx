@@ -17,10 +17,9 @@ import { translatedTitle, writtenTitle } from '../../model/board/shown-title';
 import { findTwins } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { type Draft, onRoot } from '../../model/edit/edit-root';
-import { elementEntry, findElement } from '../../model/edit/element-index';
-import { asPlanned, type DatedEntry, entryToday, recurrenceOf } from '../../model/element/due';
+import { findElement } from '../../model/edit/element-index';
+import { type DatedEntry, entryToday, recurrenceOf } from '../../model/element/due';
 import { editElement } from '../../model/element/edit-element';
-import { changeStandardRecord } from '../../model/element/standard-record';
 import { hasStructuredBody, structuredBodySummary } from '../../model/element/text/structured-body';
 import { LONGEST_BODY } from '../../model/records/limits';
 import { assignmentsOf, assignOrders } from '../../model/standard-orders/assign-orders';
@@ -38,6 +37,7 @@ import {
   StandardCategoryFields,
   TickField,
 } from './category-fields';
+import { EarlierDatesInForm } from './earlier-dates';
 import { GoneElement, useMovedElement } from './known-element';
 import { lossText } from './lost-facts';
 import './records.css';
@@ -289,10 +289,7 @@ export function EditForm({ root, entry: given, category, onChange, ...form }: Ed
       onRoot((draft) => {
         const ref = draft.find(entry.ref) ? entry.ref : restore(draft, form);
         const fields = recordFieldsFromForm(changes, shown, draft.standardRecords.get(ref));
-        // At first, since what repeats keeps its reminder when its time is over.
-        if (fields.recurrence) changeStandardRecord(draft, ref, { recurrence: fields.recurrence });
-        editElement(draft, ref, editedNode(changes, asPlanned(elementEntry(draft.root, ref)!).node));
-        changeStandardRecord(draft, ref, fields);
+        editElement(draft, ref, editedNode(changes, entryToday(draft.root, ref)!.node), fields);
         if (changes.category !== undefined) assignOrders(draft, ref, assignments, checkedCategories(changes));
       }),
       joinParts(titleIn(form), lossText(left, entry, locale, true)),
@@ -316,6 +313,7 @@ export function EditForm({ root, entry: given, category, onChange, ...form }: Ed
           <CalendarDateFields node={node} />
         </fieldset>
       )}
+      <EarlierDatesInForm entry={opened} />
       <TickField name="priority" label={p(STANDARD_ORDER_LABELS.priority)} isTicked={!!node.priority} />
       {/* Its boxes belong to the form, also while it is closed. */}
       <details ref={boxes} className="k-fold" onChange={readBoxes}>

@@ -11,7 +11,6 @@ import { updateFunctionalRecord } from '../../../model/edit/update-record';
 import { changeElementStatus, completeStandardElement, toggleDone } from '../../../model/element/done';
 import { editStandardElement } from '../../../model/element/edit-element';
 import { setArchived, setFavorite } from '../../../model/element/marks';
-import { setStandardRecord } from '../../../model/element/standard-record';
 import { removeElements } from '../../../model/removing/removed-orders';
 import { assignmentsOf, assignOrders } from '../../../model/standard-orders/assign-orders';
 import { scheduleAtTime } from '../../../model/time/schedule';
@@ -39,7 +38,7 @@ export const ELEMENT_CHANGES = {
   archive: (root, hand) => setArchived(root, hand.ref(), hand.yes()),
   star: (root, hand) => setFavorite(root, hand.ref(), hand.yes()),
   repeat: (root, hand) =>
-    setStandardRecord(root, hand.ref(), { recurrence: hand.pick('none', 'daily', 'weekly', 'monthly') }),
+    editStandardElement(root, hand.ref(), {}, { recurrence: hand.pick('none', 'daily', 'weekly', 'monthly') }),
   orders(root, hand) {
     const ref = hand.ref();
     const before = assignmentsOf(root, elementEntry(root, ref)!);

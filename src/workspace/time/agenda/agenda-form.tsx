@@ -6,10 +6,9 @@ import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
 import type { AgendaKind } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardDocument } from '../../../model/board/types';
-import { elementEntry, entryRef } from '../../../model/edit/element-index';
-import { asPlanned, type DatedEntry, entryToday } from '../../../model/element/due';
+import { entryRef } from '../../../model/edit/element-index';
+import { type DatedEntry, entryToday, recurrenceOf } from '../../../model/element/due';
 import { editStandardElement } from '../../../model/element/edit-element';
-import { standardRecordOf } from '../../../model/element/standard-record';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
@@ -23,6 +22,7 @@ import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
 import { confirmStored } from '../../../ui/notices/confirm-stored';
 import type { NoticeAction } from '../../../ui/notices/notices';
 import { helpAgainst } from '../../../ui/notices/refusal-text';
+import { EarlierDates } from '../../../ui/records/earlier-dates';
 import { recordFacts } from '../../../ui/records/entry-meta';
 import { GoneElement, useMovedElement } from '../../../ui/records/known-element';
 import { useToday } from '../../../ui/use-minute';
@@ -108,8 +108,7 @@ export function AgendaForm({
     onClose();
   };
   const write = (root: BoardDocument) => {
-    const stored = ref && elementEntry(root, ref);
-    const former = stored && asPlanned(stored).node;
+    const former = ref && entryToday(root, ref)?.node;
     const { name, day, time } = entryOf(former);
     const text = name.trim();
     if (former) {
@@ -143,8 +142,7 @@ export function AgendaForm({
     if (reminds && canRemind) onMessage((await remind(saved.ref)) ?? '');
   };
   const ref = edited && entryRef(edited);
-  const { recurrence } = ref ? standardRecordOf(project.getRoot(), ref) : {};
-  const [repeats] = recordFacts({ recurrence }, locale);
+  const [repeats] = edited ? recordFacts({ recurrence: recurrenceOf(edited) }, locale) : [];
 
   const field = (name: Field, label: string, attributes: InputAttributes) => (
     <PanelField label={label} wrong={fault?.field === name ? fault.text : undefined}>
@@ -181,6 +179,7 @@ export function AgendaForm({
           {repeats}. {p(AGENDA_LABELS.laterOnes)}
         </p>
       )}
+      <EarlierDates entry={edited} day={entry.day} />
       {canRemind && kind !== 'reminder' && (
         <CheckField
           label={p(AGENDA_LABELS.notify)}

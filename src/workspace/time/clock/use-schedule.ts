@@ -1,6 +1,10 @@
 import { useEffect } from 'react';
+import { localDateOf } from '../../../base/dates';
 import { timeFormats } from '../../../base/time-formats';
+import { EARLIER_DATES } from '../../../content/texts/earlier-dates';
 import type { BoardDocument } from '../../../model/board/types';
+import { elementEntry } from '../../../model/edit/element-index';
+import { losesEarlierDates } from '../../../model/element/series';
 import type { ScheduleSource } from '../../../model/time/schedule';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
@@ -27,8 +31,10 @@ export function useSchedule(
     const operations = await loadOperations().catch(onRefused);
     if (!operations) return;
     const text = `${p(CLOCK_LABELS.scheduled)} · ${timeFormats(locale).moment.format(time)}`;
+    const entry = 'ref' in source && elementEntry(project.getRoot(), source.ref);
+    const isLoss = entry && losesEarlierDates(entry, { day: localDateOf(time) });
     changeProject(project, (newest: BoardDocument) => operations.scheduleSource(newest, source, time, locale), {
-      onSaving: confirmStored(text, project),
+      onSaving: confirmStored(text, project, isLoss ? p(EARLIER_DATES.haveGone) : undefined),
       onRefused,
     });
   };

@@ -5,6 +5,7 @@ import { hasNativeBridge } from '../../../../shell/native/router';
 import { MomentFields } from '../../../../ui/fields/moment-fields';
 import { Icon } from '../../../../ui/icons/icon';
 import { CheckButton } from '../../../../ui/pieces/check-button';
+import { EarlierDates } from '../../../../ui/records/earlier-dates';
 import { useToday } from '../../../../ui/use-minute';
 import { useReminder } from '../../../../ui/use-reminder';
 import { addFiles } from '../../../operations/tiles/open-element';
@@ -20,7 +21,7 @@ export function DateCard({ node, board }: EditorCardProps) {
   const { p } = useLocale();
   const remind = useReminder(map.host());
   const root = useMapState((_, host) => host.rootBoard);
-  const dated = entryToday(root, { boardId: board.id, nodeId: node.id }, useToday())?.node ?? {};
+  const entry = entryToday(root, { boardId: board.id, nodeId: node.id }, useToday());
   const [problem, setProblem] = useState('');
   const [isPlanning, setPlanning] = useState(false);
 
@@ -37,10 +38,11 @@ export function DateCard({ node, board }: EditorCardProps) {
     <div className="k-card" data-vx-control>
       <MomentFields
         key={node.id}
-        dated={dated}
+        dated={entry?.node ?? {}}
         disabled={node.locked}
         onChange={(day, moment) => setItemMoment(map, { node, board }, day, moment)}
       />
+      <EarlierDates entry={entry} day="" />
       {/* biome-ignore lint/a11y/noLabelWithoutControl: the button is inside */}
       <label className="k-set">
         <span>{p(LINE_LABELS.remind)}</span>
