@@ -6,7 +6,7 @@ import { shownName } from '../model/edit/naming';
 import { editStandardElement } from '../model/element/edit-element';
 import { ownTextBelowName } from '../model/element/text/element-text';
 import { recognizeStructuredBody } from '../model/element/text/structured-body';
-import { resolveOpenTarget } from '../model/pages/open-target';
+import { openingOf } from '../model/pages/opening';
 import type { ElementRef } from '../model/records/element-ref';
 import { functionalRecordOf } from '../model/records/functional-workspace';
 import { PdfDisclosure, PdfViewer, SourceContents } from '../readers';
@@ -121,8 +121,8 @@ function Parts(props: ElementContentsProps & { content: ElementContent }) {
   const isPictureOrFilm = medium?.kind === 'image' || medium?.kind === 'video';
   const title = shownName(node, board, locale);
   const { sourceOrder } = functionalRecordOf(root, ref);
-  const target = resolveOpenTarget(root, ref);
-  const tool = target?.kind === 'order-tool' ? target.tool : undefined;
+  const opening = openingOf(root, ref);
+  const tool = opening?.in === 'contents' ? opening.tool : undefined;
   // It shows its picture itself.
   const isPass = recognizeStructuredBody(node)?.kind === 'dopus';
   // A tool says by itself what it is for.

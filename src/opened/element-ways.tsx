@@ -8,7 +8,7 @@ import { entryRef } from '../model/edit/element-index';
 import { boardBehind, elementDisplayName } from '../model/edit/naming';
 import { entryToday } from '../model/element/due';
 import { editStandardElement } from '../model/element/edit-element';
-import { resolveOpenTarget } from '../model/pages/open-target';
+import { openingOf } from '../model/pages/opening';
 import type { ElementRef } from '../model/records/element-ref';
 import { SaveFileButton } from '../readers';
 import { useLocale } from '../shell/language/locale';
@@ -53,10 +53,10 @@ export function useElementWays(props: ElementWaysProps) {
   // The viewer of PDFs has tools of its own.
   if (medium?.kind === 'pdf') return own || undefined;
   const file = medium && 'file' in medium ? medium.file : undefined;
-  const target = resolveOpenTarget(root, ref);
-  const order = onOrder && target?.kind === 'product' ? target.product.order : undefined;
-  const product = target?.kind === 'product' ? target.product : undefined;
-  const app = target?.kind === 'app' && hasNativeBridge() ? target.package : undefined;
+  const opening = openingOf(root, ref);
+  const { product, app: appName } = opening?.in === 'contents' ? opening : {};
+  const order = onOrder && product?.order;
+  const app = hasNativeBridge() ? appName : undefined;
   // The address of a tool only leads to its entry in the atlas, which shows the same.
   const page = product ? '' : url;
   // What a function block calculates with is chosen on its map.
