@@ -14,15 +14,13 @@ import { withParts } from '../edit/work-parts';
 import { isArchived } from '../element/marks';
 import { mapEntries } from '../records/map/map-references';
 
-/**
- * Whether others may see an element when they see where it lies. What the person has archived or taken off the map stays
- * private, and so do thoughts about something else, and what lies here only because the first board was full.
- */
-export const isForOthers = (entry: ElementEntry): boolean =>
-  !isArchived(entry) &&
-  !entry.node.noteFor &&
-  !isStorageFrame(entry.node) &&
-  !isHiddenOnMap(entry.board, entry.node.id);
+/** Not what the person has taken off the map, nor what lies here only because the first board was full. */
+const isOnMap = ({ node, board }: ElementEntry): boolean => !isStorageFrame(node) && !isHiddenOnMap(board, node.id);
+
+const isPrivate = (entry: ElementEntry): boolean => isArchived(entry) || !!entry.node.noteFor;
+
+/** Whether others may see an element when they see where it lies. Archived ones and thoughts about others stay private. */
+export const isForOthers = (entry: ElementEntry): boolean => isOnMap(entry) && !isPrivate(entry);
 
 const hasNoLogin = address('source');
 
@@ -33,10 +31,12 @@ export const nodeForOthers = (node: BoardNode): BoardNode =>
     elementPresentation: node.elementPresentation && patched(node.elementPresentation, { introPriority: undefined }),
   });
 
+const entriesIn = (root: BoardDocument, board: BoardDocument): readonly ElementEntry[] =>
+  listBoards(board).flatMap((map) => boardEntries(root, map));
+
 /** A board of the project with all that lies in it, as far as it may be passed on. */
 export function boardForOthers(root: BoardDocument, board: BoardDocument): BoardDocument {
-  const entries = listBoards(board).flatMap((map) => boardEntries(root, map));
-  const kept = entries.flatMap((entry) => (isForOthers(entry) ? [] : entry.ref));
+  const kept = entriesIn(root, board).flatMap((entry) => (isForOthers(entry) ? [] : entry.ref));
   const ids = groupBy(withParts(root, kept), ({ boardId }) => boardId);
   return mapBoards(board, (map) => {
     const left = withoutPrivate(map, new Set(ids.get(map.id)?.map(({ nodeId }) => nodeId)));
@@ -58,8 +58,16 @@ function withoutPrivate(board: BoardDocument, ids: ReadonlySet<string>): BoardDo
   };
 }
 
+const publicMap = (root: BoardDocument) => findBoard(root, root.mainmap?.publicMapId ?? '');
+
 /** The board that the person shows to others, as they will see it. */
 export const publicBoard = memoizeWeak((root: BoardDocument): BoardDocument | undefined => {
-  const board = findBoard(root, root.mainmap?.publicMapId ?? '');
+  const board = publicMap(root);
   return board && boardForOthers(root, board);
 });
+
+/** Whether the person sees something on the public page that others don't. */
+export function hasPrivateTiles(root: BoardDocument): boolean {
+  const board = publicMap(root);
+  return !!board && entriesIn(root, board).some((entry) => isOnMap(entry) && isPrivate(entry));
+}

@@ -127,3 +127,13 @@ export const FORMER_MAPS = localizedText(
   'Her yayın kendi sayfasını alır. Öncekiler, sen hesabından kaldırana kadar herkese görünür.',
   'Cada publicación recibe una página propia. Las anteriores siguen visibles para todos hasta que las quites en tu cuenta.',
 );
+
+/** Below what others see of the public page. */
+export const STAYS_PRIVATE = localizedText(
+  'Archivierte Elemente und Gedanken zu Elementen bleiben privat.',
+  'Archived elements and thoughts about elements stay private.',
+  'Les éléments archivés et les pensées sur des éléments restent privés.',
+  'تبقى العناصر المؤرشفة والأفكار عن العناصر خاصة بك.',
+  'Arşivlenen öğeler ve öğelerle ilgili düşünceler sana özel kalır.',
+  'Los elementos archivados y los pensamientos sobre elementos siguen siendo privados.',
+);

@@ -15,7 +15,7 @@ import { useLocale } from '../../shell/language/locale';
 import { sendFromAccount } from '../../shell/server/session';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { useKeptFocus } from '../../ui/use-kept-focus';
-import { FORMER_MAPS } from './community-texts';
+import { FORMER_MAPS, STAYS_PRIVATE } from './community-texts';
 import { ServerError } from './server-error';
 import { shrinkPictures } from './shrink-pictures';
 import { useRequest } from './use-request';
@@ -33,6 +33,8 @@ const elementsOf = memoizeWeak(shownElements);
 interface PublicMapProps {
   /** The person's public map as others may see it (`publicBoard`), if there is one. */
   board?: BoardDocument;
+  /** The person sees more of it. */
+  isPartlyPrivate?: boolean;
   /** Leads to the public map, which is made when it's opened for the first time. */
   onOpenPage(): void;
 }
@@ -51,7 +53,7 @@ export function PublicMapSection(props: PublicMapProps) {
   );
 }
 
-function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
+function PublishMapAsPost({ board, isPartlyPrivate, onOpenPage }: PublicMapProps) {
   const { t, p, link, locale } = useLocale();
   const account = useSession();
   const place = useRef<HTMLElement>(null);
@@ -79,6 +81,7 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
           <ShownElements elements={elementsOf(shown)} />
         </>
       )}
+      {isPartlyPrivate && <p className="k-small">{p(STAYS_PRIVATE)}</p>}
       {!shown?.nodes.length && (
         <>
           <p>{p(PUBLIC_MAP_LABELS.nothingPublic)}</p>
