@@ -2,7 +2,7 @@ import { groupBy } from '../../base/group-by';
 import { memoizeWeak } from '../../base/memoize';
 import { patched } from '../../base/patched';
 import { address } from '../../base/web-address';
-import { findBoard, listBoards } from '../board/board-path';
+import { boardPath, findBoard, listBoards } from '../board/board-path';
 import { cardOf } from '../board/ink-on-cards';
 import { mapBoards } from '../board/map-boards';
 import type { BoardDocument, BoardNode } from '../board/types';
@@ -59,6 +59,10 @@ function withoutPrivate(board: BoardDocument, ids: ReadonlySet<string>): BoardDo
 }
 
 const publicMap = (root: BoardDocument) => findBoard(root, root.mainmap?.publicMapId ?? '');
+
+/** Whether a board is the public page or lies in it. */
+export const isOnPublicPage = (root: BoardDocument, boardId: string): boolean =>
+  boardPath(root, boardId)?.includes(root.mainmap?.publicMapId ?? '') ?? false;
 
 /** The board that the person shows to others, as they will see it. */
 export const publicBoard = memoizeWeak((root: BoardDocument): BoardDocument | undefined => {

@@ -12,7 +12,7 @@ import { createEditorElement } from '../editor/editor-element';
 import { createOrderFolder } from '../order-table/fill-folders';
 import { buildOrderBoard } from '../order-table/order-board';
 import { placeOnOrderTable } from '../order-table/placements';
-import { contentsOfOrders, gatherLostContents, removeElements } from './removed-orders';
+import { contentsOfOrders, gatherFormerContents, gatherLostContents, removeElements } from './removed-orders';
 
 const refTo = (nodeId: string, boardId = 'root') => ({ boardId, nodeId });
 const idsOn = (root: BoardDocument, boardId: string) => findBoard(root, boardId)?.nodes.map(({ id }) => id);
@@ -93,6 +93,13 @@ test('boards that are in use without an element are left alone', () => {
   const design = boardOf('design', [element('card')]);
   const root = boardOf('root', [], { maps: [design], mainmap: { version: 1, theme: 'cream', publicMapId: 'design' } });
   expect(gatherLostContents(root)).toBe(root);
+});
+
+test('what lay in an order that was removed from the public page isn’t put back there when the project opens', () => {
+  const page = boardOf('page', [element('card')], { maps: [boardOf('old', [element('letter')])] });
+  const root = boardOf('root', [], { maps: [page], mainmap: { version: 1, theme: 'cream', publicMapId: 'page' } });
+  const opened = gatherFormerContents(root);
+  expect([idsOn(opened, 'root'), idsOn(opened, 'page')]).toEqual([['letter'], ['card']]);
 });
 
 test('cards of a removed order keep their arrangement, their connections and the drawing around them', () => {

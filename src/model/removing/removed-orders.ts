@@ -16,6 +16,7 @@ import { boardWithRoom } from '../edit/placing/place-node';
 import { roomOn } from '../edit/placing/room';
 import { addStorageBoard } from '../edit/placing/storage';
 import { withParts } from '../edit/work-parts';
+import { isOnPublicPage } from '../map/for-others';
 import { type ElementKey, type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { BOARD_LIMITS } from '../records/limits';
 import { removeFromTables } from './leave-tables';
@@ -83,13 +84,17 @@ export function emptyOrder(root: BoardDocument, card: ElementRef): BoardDocument
 }
 
 /** Moves what lies in orders that were removed to the board around each, or where there is room. */
-export function gatherLostContents(root: BoardDocument): BoardDocument {
+export function gatherLostContents(root: BoardDocument, placeFor = (hostId: string) => hostId): BoardDocument {
   const lost = strandedBoards(root);
   if (lost.size === 0) return root;
   return editRoot(root, (draft) => {
-    for (const [hostId, boards] of lost) bringInto(draft, boards, hostId);
+    for (const [hostId, boards] of lost) bringInto(draft, boards, placeFor(hostId));
   }).root;
 }
+
+/** The same as a project opens. What somebody once removed from the public page comes back where nobody else sees it. */
+export const gatherFormerContents = (root: BoardDocument): BoardDocument =>
+  gatherLostContents(root, (hostId) => (isOnPublicPage(root, hostId) ? root.id : hostId));
 
 function bringInto(draft: Draft, lost: readonly BoardDocument[], hostId: string): void {
   const refs = lost.flatMap(refsOn);

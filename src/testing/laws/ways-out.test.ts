@@ -9,6 +9,7 @@ import { buildProfileBoard } from '../../model/map/profile-items';
 import { checkedElementPackage } from '../../model/packages/checked-export';
 import type { ElementRef } from '../../model/records/element-ref';
 import { orderFile } from '../../studio/core/projects/order-file';
+import { tidied } from '../../studio/core/projects/tidied';
 import { privateProject } from './private-project';
 import { filesWith } from './source-files';
 
@@ -98,12 +99,14 @@ test('whoever lets something out is listed here', () => {
   expect(filesWith(LEADS_OUT), 'Ask `boardForOthers` for parts of a project.').toEqual(listed.sort());
 });
 
-test.each(Object.entries(FOR_OTHERS))('others learn nothing private from %s', (_, ways) => {
+test.each(Object.entries(FOR_OTHERS))('others learn nothing private from %s', async (_, ways) => {
   const { root, work } = privateProject();
-  for (const { give, seen = [] } of [ways].flat()) {
-    const given = JSON.stringify(give(root, work));
-    expect(given).toMatch(/Foto|Am Meer/);
-    expect(secretsIn(given)).toEqual(seen);
+  for (const project of [root, await tidied(root)]) {
+    for (const { give, seen = [] } of [ways].flat()) {
+      const given = JSON.stringify(give(project, work));
+      expect(given).toMatch(/Foto|Am Meer/);
+      expect(secretsIn(given)).toEqual(seen);
+    }
   }
 });
 

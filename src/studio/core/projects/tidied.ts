@@ -12,8 +12,8 @@ export async function tidied(project: BoardDocument): Promise<BoardDocument> {
   const arranged = withoutDistantCards(bringStorageHome(worksAsNotes(project)));
   if (strandedBoards(arranged).size === 0) return tidyProject(arranged);
   try {
-    const { gatherLostContents } = await import('../../../model/removing/removed-orders');
-    return tidyProject(gatherLostContents(arranged));
+    const { gatherFormerContents } = await import('../../../model/removing/removed-orders');
+    return tidyProject(gatherFormerContents(arranged));
   } catch {
     return tidyProject(arranged);
   }
