@@ -10,3 +10,10 @@ export function patched<T extends object>(record: T, changes: { [K in keyof T]?:
     if (result[field] !== undefined || !Object.hasOwn(changes, field)) kept[field] = result[field];
   return kept;
 }
+
+/** The fields that differ between two versions of a record, without those that the person has edited in the shown one. */
+export function changesFor<T extends object>(shown: T, before: T, next: T): Partial<T> {
+  const fields = Object.keys({ ...before, ...next }) as (keyof T)[];
+  const changed = fields.filter((field) => shown[field] === before[field] && before[field] !== next[field]);
+  return Object.fromEntries(changed.map((field) => [field, next[field]])) as Partial<T>;
+}

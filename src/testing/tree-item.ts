@@ -17,6 +17,7 @@ export function treeItem(title: string, fields: Partial<ElementTreeItem> = {}): 
     favorite: false,
     isArchived: false,
     isDone: false,
+    isPaid: false,
     times: [],
     children: [],
     ...fields,

@@ -10,7 +10,8 @@ import type { ElementEntry } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
 import { toggleDone } from '../../model/element/done';
 import { awaitsTick, type DatedEntry } from '../../model/element/due';
-import { isArchived, isStarred } from '../../model/element/marks';
+import { isArchived, isPaid, isStarred, setPaid } from '../../model/element/marks';
+import { canBePaid, priceOf } from '../../model/element/price';
 import { setStandardRecord } from '../../model/element/standard-record';
 import { ownTextBelowName } from '../../model/element/text/element-text';
 import { pictureFile } from '../../model/files/board-asset';
@@ -68,14 +69,15 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const hasBox = shown === 'tasks' || (shown === 'calendar' && awaitsTick(entry));
   const title = shownName(node, board, locale);
   const isDone = node.status === 'done';
-  const { finance, message, place } = record;
+  const { message, place } = record;
+  const price = priceOf(entry);
   const change = (operation: (newest: BoardDocument) => BoardDocument, done?: LocalizedText) =>
     onChange(operation, title, done);
   const set = (patch: Partial<StandardRecord>) => change((newest) => setStandardRecord(newest, ref, patch));
   const [figure, ...notes] = entryFigure(node, record, { today, heading }, locale);
   // The text of a bill begins with its sum, which stands beside it.
   const text = ownTextBelowName(node, locale);
-  const summary = (finance && text.startsWith(`${figure} · `) ? text.slice(`${figure} · `.length) : text).slice(
+  const summary = (price && text.startsWith(`${figure} · `) ? text.slice(`${figure} · `.length) : text).slice(
     0,
     LONGEST_SUMMARY,
   );
@@ -99,11 +101,11 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
             onChange={() => change((newest) => toggleDone(newest, ref), isDone ? undefined : STUDIO_LABELS.done)}
           />
         )}
-        {finance && finance.budget === undefined && (
+        {canBePaid(price) && (
           <CheckButton
-            label={`${label(finance.paid ? 'paid' : 'unpaid')} · ${title}`}
-            checked={!!finance.paid}
-            onChange={(paid) => set({ finance: { ...finance, paid } })}
+            label={`${label(isPaid(entry) ? 'paid' : 'unpaid')} · ${title}`}
+            checked={isPaid(entry)}
+            onChange={(paid) => change((newest) => setPaid(newest, ref, paid))}
           />
         )}
         {shown === 'places' && (
@@ -120,7 +122,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
             onChange={(read) => set({ message: { ...message, read } })}
           />
         )}
-        {finance?.budget !== undefined && <MotifIcon name="finance" />}
+        {price?.kind === 'budget' && <MotifIcon name="finance" />}
         {category === 'calendar' && !hasBox && <MotifIcon name="calendar" />}
         {(picture || (MIXED.includes(category) && !hasBox)) && (
           <TileArt plane="order" name={node.kind === 'file' ? 'document' : node.kind} source={picture} lazy />

@@ -1,28 +1,45 @@
 import { formatCurrency } from '../../base/numbers/money';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
-import type { FinanceFacet } from '../../model/records/standard-record';
+import type { ElementEntry } from '../../model/edit/element-index';
+import { priceOf } from '../../model/element/price';
 import { useLocale } from '../../shell/language/locale';
 import { type FinanceTotal, financeTotals } from './finance-totals';
+import type { ListFilter } from './list-filters';
 
-/** What is left, and from what: large for the most used currency, and one line for all others, as from a journey. */
-export function FinanceTotals({ facets }: { facets: readonly (FinanceFacet | undefined)[] }) {
-  const [main, ...others] = financeTotals(facets);
+interface FinanceTotalsProps {
+  entries: readonly ElementEntry[];
+  filter: ListFilter;
+  /** Those that the filter leaves. */
+  listed: readonly ElementEntry[];
+}
+
+/**
+ * What is left, and from what: large for the most used currency, and one line for all others, as from a journey. The balance
+ * is always that of everything; what of it is paid or not stands before it while only that is listed.
+ */
+export function FinanceTotals({ entries, filter, listed }: FinanceTotalsProps) {
+  const [main, ...others] = financeTotals(entries.map(priceOf));
   if (!main) return null;
+  const part = filter === 'paid' || filter === 'unpaid' ? filter : undefined;
+  const parts = part ? financeTotals(listed.map(priceOf)) : [];
+  const sums = (total: FinanceTotal) => {
+    const { balance = 0 } = parts.find(({ currency }) => currency === total.currency) ?? {};
+    return <Sums key={total.currency} total={total} part={part && [part, balance]} />;
+  };
   return (
     <div className="totals">
-      <Sums total={main} />
-      {others.length > 0 && (
-        <div className="others">
-          {others.map((total) => (
-            <Sums key={total.currency} total={total} />
-          ))}
-        </div>
-      )}
+      {sums(main)}
+      {others.length > 0 && <div className="others">{others.map(sums)}</div>}
     </div>
   );
 }
 
-function Sums({ total }: { total: FinanceTotal }) {
+interface SumsProps {
+  total: FinanceTotal;
+  part?: readonly ['paid' | 'unpaid', number];
+}
+
+function Sums({ total, part }: SumsProps) {
   const { p, locale } = useLocale();
   const { currency, balance, remaining, income, expense } = total;
   // With only one of them, the balance says the same.
@@ -33,7 +50,7 @@ function Sums({ total }: { total: FinanceTotal }) {
           ['allExpenses', expense],
         ] as const)
       : [];
-  const rows = [['balance', balance], ['remaining', remaining], ...parts] as const;
+  const rows = [...(part ? [part] : []), ['balance', balance], ['remaining', remaining], ...parts] as const;
   return (
     <dl aria-label={currency}>
       {rows.map(

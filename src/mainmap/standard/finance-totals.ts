@@ -1,5 +1,4 @@
-import { DEFAULT_CURRENCY } from '../../base/numbers/money';
-import type { FinanceFacet } from '../../model/records/standard-record';
+import type { Price } from '../../model/element/price';
 
 export interface FinanceTotal {
   currency: string;
@@ -11,16 +10,13 @@ export interface FinanceTotal {
 }
 
 /** The sums of each currency, the most used one first. Different ones are never added to each other. */
-export function financeTotals(facets: readonly (FinanceFacet | undefined)[]): readonly FinanceTotal[] {
+export function financeTotals(prices: readonly (Price | undefined)[]): readonly FinanceTotal[] {
   const sums = new Map<string, { count: number; income: number; expense: number; budget?: number }>();
-  for (const facet of facets) {
-    if (!facet) continue;
-    const { currency = DEFAULT_CURRENCY, amount = 0, budget, direction } = facet;
-    const sum = sums.get(currency) ?? { count: 0, income: 0, expense: 0 };
-    sum.count += 1;
-    sums.set(currency, sum);
-    if (budget !== undefined) sum.budget = (sum.budget ?? 0) + budget;
-    else sum[direction === 'income' ? 'income' : 'expense'] += amount;
+  for (const price of prices) {
+    if (!price) continue;
+    const { kind, sum, currency } = price;
+    const known = sums.get(currency) ?? { count: 0, income: 0, expense: 0 };
+    sums.set(currency, { ...known, count: known.count + 1, [kind]: (known[kind] ?? 0) + sum });
   }
   const inOrder = [...sums].sort(([one, { count }], [other, { count: otherCount }]) =>
     count === otherCount ? (one < other ? -1 : 1) : otherCount - count,

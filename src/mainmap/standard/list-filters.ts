@@ -5,6 +5,8 @@ import type { StandardOrderLabel } from '../../content/texts/standard-order-labe
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { awaitsTick, type DatedEntry, isPending } from '../../model/element/due';
+import { isPaid } from '../../model/element/marks';
+import { canBePaid, priceOf } from '../../model/element/price';
 import type { StandardRecord } from '../../model/records/standard-record';
 import {
   listStandardOrder,
@@ -55,9 +57,9 @@ const OWN_FILTERS = {
   audio: isOfKind('audio'),
   document: ({ kind }) => !['image', 'video', 'audio'].includes(kind),
   unread: (_, { message }) => !message?.read,
-  paid: (_, { finance }) => finance?.paid === true,
-  unpaid: (_, { finance }) => finance !== undefined && finance.budget === undefined && !finance.paid,
-  budget: (_, { finance }) => finance?.budget !== undefined,
+  paid: (_, standard) => isPaid({ standard }),
+  unpaid: (_, standard) => canBePaid(priceOf({ standard })) && !isPaid({ standard }),
+  budget: (_, standard) => priceOf({ standard })?.kind === 'budget',
   loaned: (_, { inventory }) => !!inventory?.loanTo,
   warranty: (_, { inventory }, today) => !!inventory?.warranty && inventory.warranty >= today,
   visited: (_, { place }) => place?.visited === true,

@@ -295,7 +295,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
               entries={filtered}
             />
           )}
-          {categoryKey === 'finance' && <FinanceTotals facets={known.map(({ standard }) => standard.finance)} />}
+          {categoryKey === 'finance' && <FinanceTotals entries={known} filter={filter} listed={filtered} />}
           {(lateCount > 0 || (categoryKey === 'tasks' && filter === 'overdue')) && LATE_FILTERS.includes(filter) && (
             <Chip
               className="late"

@@ -4,6 +4,7 @@ import { createNode } from '../../model/board/create';
 import type { BoardNode } from '../../model/board/types';
 import { type ElementEntry, elementEntries, elementEntry } from '../../model/edit/element-index';
 import { entryOn } from '../../model/element/due';
+import { priceOf } from '../../model/element/price';
 import { setStandardRecord } from '../../model/element/standard-record';
 import type { Recurrence } from '../../model/records/standard-record';
 import { boardOf, element } from '../../testing/boards';
@@ -94,12 +95,14 @@ test('an empty list only advises to choose all when something else is chosen', (
 
 test('totals keep currencies apart, and nothing left is no minus', () => {
   const totals = financeTotals([
-    { amount: 0.3, direction: 'income' },
-    { amount: 0.1, direction: 'expense' },
-    { amount: 0.2 },
-    { budget: 30 },
-    { budget: 20 },
-    { amount: 5, currency: 'USD' },
+    ...[
+      { amount: 0.3, direction: 'income' } as const,
+      { amount: 0.1, direction: 'expense' } as const,
+      { amount: 0.2 },
+      { budget: 30 },
+      { budget: 20 },
+      { amount: 5, currency: 'USD' },
+    ].map((finance) => priceOf({ standard: { finance } })),
     undefined,
   ]);
   const euro = totals[0]!;

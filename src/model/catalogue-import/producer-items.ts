@@ -1,3 +1,4 @@
+import { changesFor } from '../../base/patched';
 import { sameJson } from '../../base/reuse-if-equal';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import { PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
@@ -117,10 +118,3 @@ function followItem(
 }
 
 const textsOf = ({ title, body, url = '' }: ProductLineItem) => ({ text: title, body, url });
-
-/** Changed fields that the person hasn't edited. */
-function changesFor<T extends object>(shown: T, before: T, next: T): Partial<T> {
-  const fields = Object.keys({ ...before, ...next }) as (keyof T)[];
-  const changed = fields.filter((field) => shown[field] === before[field] && before[field] !== next[field]);
-  return Object.fromEntries(changed.map((field) => [field, next[field]])) as Partial<T>;
-}

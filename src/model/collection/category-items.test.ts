@@ -5,6 +5,7 @@ import { type ElementRow, element, projectOf } from '../../testing/boards';
 import type { ElementFact } from '../records/element-fact';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
+import type { StandardRecord } from '../records/standard-record';
 import { categoryListItems, collectCategoryItems } from './category-items';
 import { isDerivedRecordCurrent } from './derived-records';
 
@@ -97,14 +98,19 @@ describe('a derived record', () => {
       facts,
     },
   };
-  const holds = (source: Partial<ElementStandard>, change: FunctionalRecord = {}) =>
-    isDerivedRecordCurrent({ ...payment, ...change }, { '["root","invoice"]': { element: { ...invoice, ...source } } });
+  const entryOf = (record: FunctionalRecord, standard: StandardRecord = {}, node = element('x')) => {
+    return { node, record, standard };
+  };
+  const holds = (source: Partial<ElementStandard>, change: FunctionalRecord = {}, standard?: StandardRecord) =>
+    isDerivedRecordCurrent(entryOf({ ...payment, ...change }, standard), {
+      '["root","invoice"]': { element: { ...invoice, ...source } },
+    });
 
   test('of a payment is valid while its invoice has the same facts', () => {
     expect(holds({})).toBe(true);
     expect(holds({ contentVersion: 'v2' })).toBe(false);
     expect(holds({ facts: [fact('amount', 119)] })).toBe(false);
-    expect(isDerivedRecordCurrent(payment, {})).toBe(true);
+    expect(isDerivedRecordCurrent(entryOf(payment), {})).toBe(true);
   });
 
   test('of a payment stays valid once the person has confirmed or changed it', () => {
@@ -119,6 +125,10 @@ describe('a derived record', () => {
       { amount: 100, element: { ...payment.element!, facts: corrected } },
     ];
     expect(changes.map((change) => holds({ contentVersion: 'v2' }, change))).toEqual(changes.map(() => true));
+    const read = { amount: 119, currency: 'EUR', direction: 'expense', paid: false } as const;
+    const noted = [read, { ...read, paid: true }, { ...read, amount: 100 }, { ...read, direction: 'income' as const }];
+    const inFinances = noted.map((finance) => holds({ contentVersion: 'v2' }, {}, { finance }));
+    expect(inFinances).toEqual([false, true, true, true]);
   });
 
   test('of an event may write its moment in another format than the source', () => {
@@ -127,7 +137,7 @@ describe('a derived record', () => {
       element: { ...payment.element!, kind: 'event', facts: [fact('eventAt', '2026-10-25T10:30:00+01:00')] },
     };
     const records = { '["root","invoice"]': { element: { ...invoice, contentVersion: 'v2' } } };
-    const at = (moment: string) => isDerivedRecordCurrent(event, records, element('x', { moment }));
+    const at = (moment: string) => isDerivedRecordCurrent(entryOf(event, {}, element('x', { moment })), records);
     expect(at('2026-10-25T09:30:00.000Z')).toBe(false);
     expect(at('2026-10-25T10:30:00.000Z')).toBe(true);
   });
@@ -142,7 +152,7 @@ describe('a derived record', () => {
     };
     const item = { id: '1', title: 'x', body: '', source: 'x', group: '' };
     const lists = (...items: (typeof item)[]) =>
-      isDerivedRecordCurrent(output, {
+      isDerivedRecordCurrent(entryOf(output), {
         '["root","tool"]': { productLine: { version: 1, groupBy: 'group', groups: [], items } },
       });
     expect([lists(item), lists()]).toEqual([true, false]);

@@ -49,7 +49,7 @@ export function collectCategoryItems(
     !entry.record.views?.[category]?.hidden &&
     !entry.record.functionalMap?.detached &&
     !isArchived(entry) &&
-    isDerivedRecordCurrent(entry.record, records, entry.node);
+    isDerivedRecordCurrent(entry, records);
 
   return among
     .filter((entry) => belongs(entry) && isShown(entry))

@@ -3,12 +3,15 @@ import { ownValue } from '../../base/lookup';
 import { PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import { storedDates } from '../board/stored-dates';
-import type { BoardNode } from '../board/types';
+import type { ElementEntry } from '../edit/element-index';
+import { isSettled } from '../element/marks';
+import { priceOf } from '../element/price';
 import type { ElementFact } from '../records/element-fact';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { type ElementStandard, isRecordFact } from '../records/element-standard';
 import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 
+type Known = Pick<ElementEntry, 'node' | 'record' | 'standard'>;
 type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
 
 const recordAt = (records: Records, ref: ElementRef | undefined): FunctionalRecord | undefined =>
@@ -17,13 +20,14 @@ const recordAt = (records: Records, ref: ElementRef | undefined): FunctionalReco
 /**
  * Whether a derived record is still valid: its source has the same facts, or the person has confirmed or changed it.
  */
-export function isDerivedRecordCurrent(record: FunctionalRecord, records: Records, node?: BoardNode): boolean {
+export function isDerivedRecordCurrent(entry: Known, records: Records): boolean {
+  const { record } = entry;
   const { element } = record;
   if (!element) return true;
-  const isOpen = isRecognizedRecord(record) && record.uncertain !== false && !record.paid;
+  const isOpen = isRecognizedRecord(record) && !isSettled(entry);
   const source = isOpen ? recordAt(records, element.sourceRef)?.element : undefined;
   if (!isListed(element, records) || (source && !isListed(source, records))) return false;
-  if (!source || isChanged(element, record, node)) return true;
+  if (!source || isChanged(element, entry)) return true;
   const { contentVersion, extractedText } = source;
   if (contentVersion && element.sourceVersion && contentVersion !== element.sourceVersion) return false;
   return extractedText === undefined || saysStill(source, element);
@@ -44,19 +48,23 @@ const amountOf = (standard: ElementStandard) => firstFact(standard, 'amount') ??
 const dateOf = (standard: ElementStandard) => firstFact(standard, 'eventAt') ?? firstFact(standard, 'dueAt');
 
 /** Whether the person has changed a recognised value. */
-function isChanged(element: ElementStandard, record: FunctionalRecord, node: BoardNode | undefined): boolean {
+function isChanged(element: ElementStandard, entry: Known): boolean {
   const differs = (fact: ElementFact | undefined, value: string | number | undefined) =>
     fact?.value !== value || (fact !== undefined && isRecordFact(fact));
+  const { record, node } = entry;
   if (element.kind === 'transaction') {
     const { amount, currency, direction } = record;
+    const price = priceOf(entry);
+    const isAsRead = price?.sum === amount && price?.currency === currency && price?.kind === (direction ?? 'expense');
     return (
+      (price !== undefined && !isAsRead) ||
       differs(amountOf(element), amount) ||
       differs(firstFact(element, 'currency'), currency) ||
       (direction !== undefined && differs(firstFact(element, 'direction'), direction))
     );
   }
   const date = dateOf(element);
-  if (element.kind !== 'event' || !node) return false;
+  if (element.kind !== 'event') return false;
   return (
     !isSameTime(date?.value as string | undefined, momentOrStart(storedDates(node))) || (!!date && isRecordFact(date))
   );

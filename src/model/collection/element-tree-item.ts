@@ -2,9 +2,9 @@ import type { Locale } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
 import type { BoardAsset } from '../board/types';
+import type { Price } from '../element/price';
 import { type StructuredBody, summarizeBody } from '../element/text/structured-body';
 import type { ElementRef } from '../records/element-ref';
-import type { FinanceFacet } from '../records/standard-record';
 
 /** An element with its children, as the element lists use it. */
 export interface ElementTreeItem {
@@ -35,8 +35,8 @@ export interface ElementTreeItem {
   favorite: boolean;
   isArchived: boolean;
   isDone: boolean;
-  /** What the person has noted about its money. */
-  finance?: FinanceFacet;
+  price?: Price;
+  isPaid: boolean;
   location?: string;
   times: readonly { kind: string; value: string }[];
   children: readonly ElementTreeItem[];

@@ -15,7 +15,8 @@ import type { ElementEntry } from '../edit/element-index';
 import { elementDisplayName } from '../edit/naming';
 import { asPlanned, isNotedAppointment } from '../element/due';
 import { isExternal, originAddress } from '../element/external';
-import { isArchived, isDone, isStarred } from '../element/marks';
+import { isArchived, isDone, isPaid, isStarred } from '../element/marks';
+import { priceOf } from '../element/price';
 import { isTask } from '../element/task';
 import { textOrQuote } from '../element/text/element-text';
 import { recognizeStructuredBody } from '../element/text/structured-body';
@@ -123,7 +124,8 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
     favorite: isStarred(entry),
     isArchived: isArchived(entry),
     isDone: isDone(node),
-    finance: entry.standard.finance,
+    price: priceOf(entry),
+    isPaid: isPaid(entry),
     location: record.place || factsOf(record, 'location')[0],
     times: timesOf(entry),
     children: [],

@@ -6,7 +6,7 @@ import type { ElementRef } from '../records/element-ref';
 import { nextDates, recurrenceOf } from './due';
 import { editElement, knownIn } from './edit-element';
 import { isDone } from './marks';
-import { changeStandardRecord, setStatus, statusBefore } from './standard-record';
+import { changeStandardRecord, setStatus, settleBill, statusBefore } from './standard-record';
 
 type Status = BoardNode['status'];
 
@@ -29,6 +29,7 @@ function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void 
     editElement(draft, ref, dates);
     setStatus(draft, ref, 'open');
     changeStandardRecord(draft, ref, { skippedClock });
+    settleBill(draft, ref, true);
   }
   changeStandardRecord(draft, ref, {
     waiting: false,

@@ -24,7 +24,10 @@ import { mapEntries } from '../records/map/map-references';
 import type { Recurrence, StandardRecord } from '../records/standard-record';
 import { isExternal } from './external';
 import { isArchived, isDone } from './marks';
+import { recurrenceOf } from './standard-record';
 import { isTask } from './task';
+
+export { recurrenceOf };
 
 type Known = Pick<ElementEntry, 'node' | 'record' | 'standard'>;
 
@@ -38,10 +41,6 @@ export type DatedEntry = ElementEntry & WithDates;
 
 /** Whether an element can still be due: nothing is that is done or put away. */
 export const isPending = (entry: Known): boolean => !isDone(entry.node) && !isArchived(entry);
-
-/** How often an element comes back. */
-export const recurrenceOf = ({ record, standard }: Pick<Known, 'record' | 'standard'>): Recurrence =>
-  standard.recurrence ?? record.repeat ?? 'none';
 
 /** Whether something that waits for its tick should have had it by now. */
 export const isOverdue = (entry: Known, now: number): boolean =>

@@ -12,6 +12,19 @@ export const isDone = ({ status }: Pick<BoardNode, 'status'>): boolean => status
 /** The records of an element, each of which may say the same. */
 type Records = Pick<ElementEntry, 'record' | 'standard'>;
 
+/** Whether a bill is paid. What it costs says `priceOf`. */
+export const isPaid = ({ standard }: Pick<ElementEntry, 'standard'>): boolean => !!standard.finance?.paid;
+
+function pay(draft: Draft, ref: ElementRef, paid: boolean): void {
+  changeStandardRecord(draft, ref, { finance: { ...draft.standardRecords.get(ref)?.finance, paid } });
+}
+
+export const setPaid = onRoot(pay);
+
+/** Whether the person has confirmed, paid or finished what was recognised in a file. Then it no longer follows that. */
+export const isSettled = ({ node, record, standard }: Records & Pick<ElementEntry, 'node'>): boolean =>
+  record.uncertain === false || !!record.paid || isPaid({ standard }) || isDone(node);
+
 export const isStarred = ({ record, standard }: Records): boolean => !!record.favorite || !!standard.favorite;
 
 export function star(draft: Draft, ref: ElementRef, favorite: boolean): void {

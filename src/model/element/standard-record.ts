@@ -10,24 +10,32 @@ import {
 import type { BoardDocument, BoardNode } from '../board/types';
 import { creationTimes } from '../edit/creation-times';
 import { type Draft, onRoot } from '../edit/edit-root';
+import type { ElementEntry } from '../edit/element-index';
 import { refuseLocked } from '../edit/locked';
 import { updateRecord } from '../edit/update-record';
+import { isPaperType } from '../files/file-category';
 import { withNotedSum } from '../files/recognition/sum-from-file';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
-import { type FunctionalRecord, hasDueDate, isRecognizedRecord } from '../records/functional-record';
+import { type FunctionalRecord, hasDueDate, isRecognizedEvent, isRecognizedRecord } from '../records/functional-record';
 import { type PriorityScope, SCOPE_LIMIT } from '../records/map/mainmap-document';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
 import {
   EMPTY_STANDARD_RECORD,
   type FinanceFacet,
   isStandardDate,
+  type Recurrence,
   type StandardRecord,
   validateStandardRecord,
 } from '../records/standard-record';
+import { isTask } from './task';
 
 /** An element's record for the standard orders, which is empty for elements without one. */
 export const standardRecordOf = ({ mainmap }: BoardDocument, ref: ElementRef): StandardRecord =>
   mainmap?.standardOrders?.records[elementKey(ref)] ?? EMPTY_STANDARD_RECORD;
+
+/** How often an element comes back. */
+export const recurrenceOf = ({ record, standard }: Pick<ElementEntry, 'record' | 'standard'>): Recurrence =>
+  standard.recurrence ?? record.repeat ?? 'none';
 
 /** Changes an element's record for the standard orders; undefined removes a field. */
 export function changeStandardRecord(draft: Draft, ref: ElementRef, patch: Partial<StandardRecord>): void {
@@ -39,7 +47,9 @@ export function changeStandardRecord(draft: Draft, ref: ElementRef, patch: Parti
   if (changed.recurrence !== before.recurrence) refuseLocked(draft, ref);
   if (patch.categories) followCategories(draft, ref, changed.categories ?? []);
   if (!sameJson(changed, before)) touchRecord(draft, ref, changed);
-  if (!!changed.finance?.paid !== !!before.finance?.paid) settleDueDate(draft, ref, !!changed.finance?.paid);
+  const isPaid = !!changed.finance?.paid;
+  // What leaves the finances stays as it is.
+  if (changed.finance && isPaid !== !!before.finance?.paid) settleBill(draft, ref, isPaid);
   if ('finance' in patch) followSum(draft, ref, changed.finance);
 }
 
@@ -56,35 +66,51 @@ function followSum(draft: Draft, payment: ElementRef, finance: FinanceFacet = {}
   if (text !== body) draft.adjustNode(payment, { body: text });
 }
 
-/** A payment and the due date that were recognised in the same file are settled together. */
-function settleDueDate(draft: Draft, payment: ElementRef, isPaid: boolean): void {
-  const due = recognizedBeside(draft, payment, hasDueDate);
-  const node = due && draft.find(due)?.node;
-  if (!node || node.locked || (node.status === 'done') === isPaid) return;
-  setStatus(draft, due, isPaid ? 'done' : statusBefore(draft, due));
+/**
+ * The payment of a bill, its due date and its file are settled together, whichever of them is ticked off: then nothing waits for
+ * it or reminds of it any more. What repeats is due again next time.
+ */
+export function settleBill(draft: Draft, ticked: ElementRef, isSettled: boolean): void {
+  const parts = partsOfBill(draft, ticked);
+  const hasEvent = parts.some((ref) => isRecognizedEvent(draft.record(ref)));
+  for (const ref of parts) {
+    const record = draft.record(ref);
+    const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
+    const { finance } = standard;
+    if (finance && !!finance.paid !== isSettled) {
+      changeStandardRecord(draft, ref, { finance: { ...finance, paid: isSettled } });
+    }
+    const { node } = draft.find(ref)!;
+    // The agenda lists the file only when its due date is no element of its own any more.
+    const isDue = hasDueDate(record) && isRecognizedEvent(record) === hasEvent;
+    const isWaiting = isDue || node.reminderEnabled || isTask({ node, record, standard });
+    const isOver = (node.status === 'done') === isSettled || (isSettled && !isWaiting);
+    if (isOver || node.locked || recurrenceOf({ record, standard }) !== 'none') continue;
+    setStatus(draft, ref, isSettled ? 'done' : statusBefore(draft, ref));
+  }
 }
 
-function settlePayment(draft: Draft, due: ElementRef, paid: boolean): void {
-  const payment = hasDueDate(draft.record(due)) && recognizedBeside(draft, due, (other) => !hasDueDate(other));
-  const finance = payment && draft.standardRecords.get(payment)?.finance;
-  if (finance && !!finance.paid !== paid) changeStandardRecord(draft, payment, { finance: { ...finance, paid } });
+/** Settles what was recognised anew in a bill that is settled already. */
+export function joinBill(draft: Draft, ref: ElementRef): void {
+  const isSettled = (part: ElementRef) =>
+    draft.find(part)!.node.status === 'done' || draft.standardRecords.get(part)?.finance?.paid;
+  if (partsOfBill(draft, ref).some(isSettled)) settleBill(draft, ref, true);
 }
 
-const isFirst = (record: FunctionalRecord): boolean => isRecognizedRecord(record) && !!record.element!.importId;
-
-/** What else was recognised in the file of a recognised record. Copies have no import id, and stand alone. */
-function recognizedBeside(
-  draft: Draft,
-  ref: ElementRef,
-  isWanted: (record: FunctionalRecord) => boolean,
-): ElementRef | undefined {
+/** The file in which a payment was recognised, with that and its due date. Empty for what is no part of a bill. */
+export function partsOfBill(draft: Draft, ref: ElementRef): readonly ElementRef[] {
   const record = draft.record(ref);
-  if (!isFirst(record)) return undefined;
-  const source = record.element!.sourceRef;
-  const isBeside = (other: FunctionalRecord) =>
-    isFirst(other) && sameElementRef(other.element!.sourceRef, source) && isWanted(other);
-  return draft.records.find(isBeside)?.[0];
+  const file = isRecognizedRecord(record) ? record.element!.sourceRef! : ref;
+  if (!isPaperType(draft.record(file).element?.contentType)) return [];
+  const recognized = draft.records.find((other) => isOfBill(other) && sameElementRef(other.element!.sourceRef, file));
+  const parts = [file, ...recognized];
+  const hasPayment = recognized.some((part) => !isRecognizedEvent(draft.record(part)));
+  return hasPayment && parts.some((part) => sameElementRef(part, ref)) ? parts : [];
 }
+
+/** Copies have no import id, and stand alone. Appointments take place whatever was paid. */
+const isOfBill = (record: FunctionalRecord): boolean =>
+  isRecognizedRecord(record) && !!record.element!.importId && (!isRecognizedEvent(record) || hasDueDate(record));
 
 /** Sets a status as it is. Call `changeStatus` for what a person does, since it also knows what repeats. */
 export function setStatus(draft: Draft, ref: ElementRef, status: BoardNode['status']): void {
@@ -95,7 +121,7 @@ export function setStatus(draft: Draft, ref: ElementRef, status: BoardNode['stat
   if (status === 'done') silence(draft, ref, node);
   else if (node.status === 'done') bringBack(draft, ref);
   touchRecord(draft, ref);
-  settlePayment(draft, ref, status === 'done');
+  if ((status === 'done') !== (node.status === 'done')) settleBill(draft, ref, status === 'done');
 }
 
 /** Nothing that is done reminds or waits for somebody. */

@@ -5,6 +5,7 @@ import type { BoardDocument } from '../board/types';
 import { duplicateNodes } from '../canvas/duplicate-nodes';
 import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
 import { toggleDone } from '../element/done';
+import { setPaid } from '../element/marks';
 import { setStandardRecord, standardRecordOf } from '../element/standard-record';
 import { prepareAsset } from '../files/prepare-file';
 import type { ElementRef } from '../records/element-ref';
@@ -21,10 +22,12 @@ async function projectWithBill() {
   const text = 'Rechnung 4711\nGesamtbetrag: 119,00 EUR\nFällig am: 15.3.2027';
   const src = `data:text/plain;base64,${Buffer.from(text).toString('base64')}`;
   const file = await prepareAsset({ id: 'bill', name: 'rechnung.txt', mime: 'text/plain', src }, readPdf);
-  const { root } = takeInFiles(boardOf('root', []), [file]);
+  const addTo = (before: BoardDocument) => takeInFiles(before, [file]).root;
+  const root = addTo(boardOf('root', []));
   const refOf = (isWanted: (entry: ElementEntry) => boolean) => elementEntries(root).find(isWanted)!.ref;
   return {
     root,
+    addTo,
     bill: refOf(({ node }) => !!node.assetId),
     due: refOf(({ record }) => isRecognizedRecord(record) && hasDueDate(record)),
     payment: refOf(({ record }) => isRecognizedRecord(record) && !hasDueDate(record)),
@@ -32,6 +35,11 @@ async function projectWithBill() {
 }
 
 const isPaid = (root: BoardDocument, ref: ElementRef) => !!standardRecordOf(root, ref).finance?.paid;
+/** What each payment costs and whether it is paid, and how far the due dates have come. */
+const billsIn = (root: BoardDocument) =>
+  elementEntries(root).flatMap(({ node, standard: { finance } }) =>
+    finance ? `${finance.amount} ${finance.paid ? 'paid' : 'unpaid'}` : node.start ? node.status : [],
+  );
 const statusOf = (root: BoardDocument, { nodeId }: ElementRef) =>
   elementEntries(root).find(({ node }) => node.id === nodeId)?.node.status;
 
@@ -63,4 +71,32 @@ test('a deleted bill takes its open due date along, and leaves what was paid', a
   expect(elementEntries(left).map(({ ref }) => ref)).toEqual([payment]);
   const settled = removeElements(toggleDone(root, due), [bill], 'remove');
   expect([statusOf(settled, due), isPaid(settled, payment)]).toEqual(['done', true]);
+});
+
+test('a paid bill is paid once when its file is added again, whatever has become of it meanwhile', async () => {
+  const { root, addTo, bill, due, payment } = await projectWithBill();
+  expect(billsIn(root)).toEqual(['119 unpaid', 'open']);
+  const paid = setPaid(root, payment, true);
+  const corrected = setStandardRecord(paid, payment, { finance: { amount: 50, paid: true } });
+  const without = (ref: ElementRef) => removeElements(paid, [ref], 'remove');
+  const locked = { ...paid, nodes: paid.nodes.map((node) => ({ ...node, locked: true })) };
+  expect(
+    [paid, locked, without(payment), without(due), without(bill)].map((now) => billsIn(addTo(now)).sort()),
+  ).toEqual(Array(5).fill(['119 paid', 'done']));
+  expect(billsIn(addTo(corrected))).toEqual(['50 paid', 'done']);
+});
+
+test('what repeats is due again after it was paid', async () => {
+  const { root, due, payment } = await projectWithBill();
+  const monthly = setStandardRecord(root, due, { recurrence: 'monthly' });
+  expect(billsIn(setPaid(monthly, payment, true))).toEqual(['119 paid', 'open']);
+  expect(billsIn(toggleDone(monthly, due))).toEqual(['119 paid', 'open']);
+});
+
+test('the file of a bill is settled with it where nothing else has its due date', async () => {
+  const { root, bill, due, payment } = await projectWithBill();
+  const alone = removeElements(root, [due], 'remove');
+  expect(isPaid(toggleDone(alone, bill), payment)).toBe(true);
+  const statuses = [root, alone].map((before) => statusOf(setPaid(before, payment, true), bill));
+  expect(statuses).toEqual(['open', 'done']);
 });

@@ -38,7 +38,8 @@ function addVersion(draft: Draft, ref: ElementRef, file: PreparedFile): void {
   const { asset, sha256, bytes, importId } = file;
   const facts = fileFacts(asset.mime, bytes, file.fileModifiedAt);
   const version: ElementVersion = {
-    id: generateId(),
+    // By this, what was recognised in a deleted file is known again.
+    id: sha256,
     assetId: asset.id,
     sha256,
     mime: asset.mime,

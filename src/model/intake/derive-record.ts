@@ -1,6 +1,6 @@
 import { isSameTime, momentOrStart, timeOf, utcText } from '../../base/dates';
 import type { Locale } from '../../base/languages';
-import { patched } from '../../base/patched';
+import { changesFor, patched } from '../../base/patched';
 import { CONTENT_RECOGNITION_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import { storedDates } from '../board/stored-dates';
@@ -10,6 +10,7 @@ import { type ElementView, elementView } from '../edit/describe-element';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import { editElement } from '../element/edit-element';
+import { isSettled } from '../element/marks';
 import { changeStandardRecord } from '../element/standard-record';
 import { isPaperType } from '../files/file-category';
 import { cleanFileText } from '../files/recognition/clean-text';
@@ -20,7 +21,7 @@ import { type ElementRef, elementKey, sameElementRef } from '../records/element-
 import { type ElementStandard, elementAddress, isRecordFact } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { entryOfImportId } from '../records/import-id';
-import type { FinanceFacet } from '../records/standard-record';
+import { EMPTY_STANDARD_RECORD, type FinanceFacet } from '../records/standard-record';
 
 /** Kinds of derived records; each is filed under the category with the same name. */
 export type DerivedKind = 'finance' | 'time';
@@ -42,36 +43,24 @@ export function deriveRecord(
 ): ElementRef | undefined {
   const view = elementView(draft, source);
   const spec = kind === 'finance' ? paymentIn(view, locale) : eventIn(view);
-  const known = findDerived(draft, source, kind);
+  const known = findDerived(draft, source, kind) ?? findLeft(draft, spec);
   if (!spec?.text) return known;
   if (!known) {
     const ref = deriveElement(draft, source, kind, spec);
-    if (kind === 'finance') listPayment(draft, ref);
+    if (kind === 'finance') changeStandardRecord(draft, ref, { finance: { ...noted(spec.record), paid: false } });
     return ref;
   }
-  const before = draft.record(known);
-  const { finance } = draft.standardRecords.get(known) ?? {};
-  if (draft.find(known)!.node.locked) return known;
-  if (before.uncertain !== false && !before.paid && !finance?.paid) refresh(draft, known, spec);
-  // A payment that the person has changed, paid or taken out of the list stays so, also when the same bill comes again.
-  const recognized = Object.entries(financeOf(before));
-  if (finance && recognized.every(([field, value]) => finance[field as keyof FinanceFacet] === value)) {
-    listPayment(draft, known);
-  }
+  const { node } = draft.find(known)!;
+  const standard = draft.standardRecords.get(known) ?? EMPTY_STANDARD_RECORD;
+  if (!node.locked && !isSettled({ node, record: draft.record(known), standard })) refresh(draft, known, spec);
   return known;
 }
 
-/** Puts a payment into the list of finances, which reads the standard record. */
-function listPayment(draft: Draft, ref: ElementRef): void {
-  const { finance } = draft.standardRecords.get(ref) ?? {};
-  changeStandardRecord(draft, ref, { finance: { ...finance, ...financeOf(draft.record(ref)) } });
-}
-
-const financeOf = ({ amount, currency, direction = 'expense', paid }: FunctionalRecord): FinanceFacet => ({
+/** What was read of a sum, as the finances list it. */
+const noted = ({ amount, currency, direction = 'expense' }: FunctionalRecord): FinanceFacet => ({
   amount,
   currency,
   direction,
-  paid,
 });
 
 export function deriveRecognizedRecord(
@@ -92,6 +81,21 @@ function findDerived(draft: Draft, source: ElementRef, kind: DerivedKind): Eleme
       !!element.importId?.startsWith(`${IMPORT_ID}${kind}:`) &&
       sameElementRef(element.sourceRef, source),
   )[0];
+}
+
+/** A payment outlives its file. When the same file is added again, it's still known, and still paid. */
+function findLeft(draft: Draft, { record }: Partial<RecognizedSpec> = {}): ElementRef | undefined {
+  const { contentType, sourceVersion, importId, sourceRef, relations } = record?.element ?? {};
+  if (!sourceVersion) return undefined;
+  const left = draft.records.find(
+    ({ element }) =>
+      element?.originSource === CONTENT_RECOGNITION_SOURCE &&
+      !element.sourceRef &&
+      element.contentType === contentType &&
+      element.sourceVersion === sourceVersion,
+  )[0];
+  if (left) updateRecord(draft, left, { element: { ...draft.record(left).element!, importId, sourceRef, relations } });
+  return left;
 }
 
 interface RecognizedSpec extends DerivedSpec {
@@ -216,4 +220,9 @@ function refresh(draft: Draft, ref: ElementRef, spec: RecognizedSpec) {
       relations: relations?.length ? relations : element.relations,
     }),
   });
+  const { finance } = draft.standardRecords.get(ref) ?? {};
+  if (finance) {
+    const changes = changesFor(finance, noted(record), noted(draft.record(ref)));
+    changeStandardRecord(draft, ref, { finance: { ...finance, ...changes } });
+  }
 }

@@ -7,6 +7,7 @@ import { assignCategory } from '../edit/assign-category';
 import { type ElementView, elementView } from '../edit/describe-element';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
+import { joinBill } from '../element/standard-record';
 import { CATEGORY_CONCEPT, type CategoryRouting, categoriesOfContent, routeFile } from '../files/file-category';
 import type { ElementRef } from '../records/element-ref';
 import { MOST_RELATIONS } from '../records/element-standard';
@@ -49,7 +50,9 @@ export function routeInto(draft: Draft, ref: ElementRef, locale?: Locale, isKnow
   const kinds: DerivedKind[] = [];
   if (view.kind !== 'transaction') kinds.push('finance');
   if (view.kind !== 'event') kinds.push('time');
-  return { detected, workRefs: kinds.flatMap((kind) => deriveRecord(draft, ref, kind, locale) ?? []) };
+  const workRefs = kinds.flatMap((kind) => deriveRecord(draft, ref, kind, locale) ?? []);
+  joinBill(draft, ref);
+  return { detected, workRefs };
 }
 
 export function routeElement(root: BoardDocument, ref: ElementRef): Routed & { root: BoardDocument } {

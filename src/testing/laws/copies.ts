@@ -49,7 +49,7 @@ function portraitOf(root: BoardDocument, refs: readonly ElementRef[]): unknown {
       ...{ standard, categories, edges, strokes },
       // Tiles of the order table get a place when another one goes, so that they stay where they are.
       record: { ...record, orderPlacements: record.orderPlacements?.filter(({ parent }) => parent) ?? [] },
-      isCurrent: isDerivedRecordCurrent(record, functionalWorkspaceOf(root).records, node),
+      isCurrent: isDerivedRecordCurrent(entry, functionalWorkspaceOf(root).records),
       files: files.map((id) => id && board.assets[id]?.src),
       lists: lists.map((list) => list.includes(key)),
     };

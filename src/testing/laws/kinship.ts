@@ -2,7 +2,9 @@ import { isDeepStrictEqual } from 'node:util';
 import { isPlainObject } from '../../base/json';
 import { listBoards } from '../../model/board/board-path';
 import type { BoardDocument } from '../../model/board/types';
+import { editRoot } from '../../model/edit/edit-root';
 import { type ElementEntry, elementEntries, elementEntry } from '../../model/edit/element-index';
+import { partsOfBill } from '../../model/element/standard-record';
 import { folderMembers } from '../../model/order-table/folders';
 import { type ElementRef, elementKey, sameElementRef } from '../../model/records/element-ref';
 import { elementAddress } from '../../model/records/element-standard';
@@ -26,6 +28,7 @@ interface Change {
  * - `inside.x`: of what lies in the chosen element alone, or of the board that it opens
  * - `member.filed`: of what lies in the chosen folder of a table or a desk
  * - `part.gone`: of a part of the chosen work
+ * - `bill.status`: of the payment, the due date or the file of the chosen bill
  * - `other.text`: anything else
  */
 export function kinshipOf(before: BoardDocument, after: BoardDocument, { chosen, partners, changed }: Change) {
@@ -38,6 +41,7 @@ export function kinshipOf(before: BoardDocument, after: BoardDocument, { chosen,
     ['inside.', insideOf(before, own)],
     ['member.', membersOf(before, own)],
     ['part.', partsOf(before, own)],
+    ['bill.', new Set(partsOfBills(before, chosen).map(elementKey))],
   ];
   const now = [...chosen, ...partners].flatMap((ref) => elementEntry(after, ref) ?? []);
   const names = [...own, ...entriesOf(partners), ...now, ...changed].flatMap(namesOf);
@@ -101,6 +105,10 @@ function partsOf(root: BoardDocument, own: readonly ElementEntry[]): ReadonlySet
       if (record.packageParent && parts.has(elementKey(record.packageParent))) parts.add(key);
   return parts;
 }
+
+/** What is settled together with these elements. */
+export const partsOfBills = (root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] =>
+  editRoot(root, (draft) => refs.flatMap((ref) => partsOfBill(draft, ref))).value;
 
 /** What others call an element, its board and its files. */
 const namesOf = ({ key, ref, node, record }: ElementEntry): readonly unknown[] =>

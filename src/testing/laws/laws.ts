@@ -14,23 +14,27 @@ import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
 import { stripProjectCore } from '../../model/convert/strip-core';
 import { deskFoldersOf } from '../../model/desk/desk-folders';
 import { deskStateOf } from '../../model/desk/desk-store';
-import { type ElementEntry, elementEntries, findElement } from '../../model/edit/element-index';
+import { type ElementEntry, elementEntries, elementEntry, findElement } from '../../model/edit/element-index';
 import { elementTitle } from '../../model/edit/naming';
 import { strayStorage } from '../../model/edit/placing/storage';
 import { dueDatesOf } from '../../model/edit/removing/remove-nodes';
 import { toggleDone } from '../../model/element/done';
 import { type DatedEntry, elementDueAt, entryOn, isPending, plannedTime, recurrenceOf } from '../../model/element/due';
 import { isExternal } from '../../model/element/external';
-import { isArchived } from '../../model/element/marks';
+import { isArchived, isPaid, isSettled, setPaid } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
+import { canBePaid, priceOf } from '../../model/element/price';
 import { isTask } from '../../model/element/task';
 import { categoryOfMime } from '../../model/files/category-of-type';
 import { uploadedFile } from '../../model/files/uploaded-file';
 import { validateGraph } from '../../model/graph/validate-graph';
+import { routeElement } from '../../model/intake/route-element';
 import { upcomingDatedEntries } from '../../model/map/tree-queries';
 import { buildAgendaModel } from '../../model/order-table/agenda-rows';
 import { buildOrderBoard } from '../../model/order-table/order-board';
 import { type ElementRef, elementKey, elementRefId } from '../../model/records/element-ref';
+import { isRecognizedEvent } from '../../model/records/functional-record';
+import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { contentsLostWith } from '../../model/removing/removed-orders';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
 import { collectReminderItems } from '../../model/standard-orders/reminder-items';
@@ -40,6 +44,7 @@ import { datedTimelineEntries } from '../../model/time/dated-entries';
 import { findElements } from '../../workspace/search/find-elements';
 import { boardOf } from '../boards';
 import { WRITTEN } from './hand';
+import { partsOfBills } from './kinship';
 import { REMEMBERED_LISTS } from './lists';
 
 // What is true of every project after every change.
@@ -192,6 +197,31 @@ export function checkTicks(root: BoardDocument): void {
   }
 }
 
+/**
+ * Whichever part of a bill is ticked off, the payment, the due date and the file say the same: also when the file is added once
+ * more, and after the tick was taken back.
+ */
+export function checkBills(root: BoardDocument): void {
+  const say = (after: BoardDocument, parts: readonly ElementRef[]) =>
+    parts.map((part) => {
+      const entry = elementEntry(after, part)!;
+      return [entry.node, isPaid(entry)];
+    });
+  const isOpen = (entry: ElementEntry) => !isSettled(entry) && !entry.node.locked && recurrenceOf(entry) === 'none';
+  for (const { ref } of elementEntries(root)
+    .filter(({ standard }) => canBePaid(priceOf({ standard })))
+    .slice(-8)) {
+    const parts = partsOfBills(root, [ref]);
+    if (parts.length === 0 || !parts.every((part) => isOpen(elementEntry(root, part)!))) continue;
+    const paid = setPaid(root, ref, true);
+    const due = parts.filter((part) => isRecognizedEvent(functionalRecordOf(root, part)));
+    for (const part of due)
+      same(say(toggleDone(root, part), parts), say(paid, parts), 'who ticks off a bill has paid it');
+    same(say(routeElement(paid, parts[0]!).root, parts), say(paid, parts), 'a bill that comes again stays paid');
+    same(say(setPaid(paid, ref, false), parts), say(root, parts), 'a payment that is taken back costs nothing');
+  }
+}
+
 /** What people have written and added, also in the lists. */
 const contentOf = ({ node, board, standard }: ElementEntry): string => {
   const { text, body, url, tags, start, moment, status, assetId, reminderEnabled } = node;
@@ -205,7 +235,7 @@ const contentOf = ({ node, board, standard }: ElementEntry): string => {
 export function checkOthers(before: BoardDocument, root: BoardDocument, chosen: readonly ElementRef[]): void {
   const all = [...chosen, ...contentsLostWith(before, chosen)];
   const folders = deskFoldersOf(before, all).flatMap(({ ref, mapRef }) => [ref, mapRef]);
-  const meant = new Set([...all, ...folders, ...dueDatesOf(before, all)].map(elementKey));
+  const meant = new Set([...all, ...folders, ...dueDatesOf(before, all), ...partsOfBills(before, all)].map(elementKey));
   const there = new Set(elementEntries(root).map(contentOf));
   const gone = elementEntries(before).filter((entry) => !meant.has(entry.key) && !there.has(contentOf(entry)));
   none(gone.map(contentOf), 'all others stay as they are');

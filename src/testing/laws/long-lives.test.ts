@@ -20,6 +20,7 @@ import { PLACE_CHANGES } from './changes/places';
 import { checkCopies } from './copies';
 import { type Changes, Hand } from './hand';
 import {
+  checkBills,
   checkDates,
   checkFile,
   checkLists,
@@ -166,6 +167,7 @@ async function take(life: Life, { name, seed }: Step): Promise<void> {
   if (seed % 8 === 1) checkDates(life.root);
   if (seed % 8 === 3) checkLists(life.root);
   if (seed % 8 === 5) checkTicks(life.root);
+  if (seed % 8 === 5) checkBills(life.root);
   if (seed % 8 === 7) for (const _ of [1, 2, 3]) checkCopies(life.root, chance, COPY_CHANGES, files);
 }
 

@@ -14,15 +14,18 @@ interface Fact {
 
 /** Facts that are stored in several fields or records: whoever reads one of these would know only a part. */
 const FACTS: Readonly<Record<string, Fact>> = {
-  'what has been paid': {
-    ask: 'isPaid',
-    fields: /\bfinance\??\.paid\b/,
+  'what something costs, and whether it is paid': {
+    ask: 'priceOf` or `isPaid',
+    // Also `{ finance }`, but no table with a row for the finances.
+    fields: /[.,{]\s*finance\b(?!:)/,
     known: [
-      'mainmap/standard/entry-card.tsx',
-      'mainmap/standard/list-filters.ts',
+      'model/element/marks.ts',
+      'model/element/price.ts',
       'model/element/standard-record.ts',
       'model/intake/derive-record.ts',
-      'ui/records/entry-meta.tsx',
+      // Whoever has a price is in the finances.
+      'model/standard-orders/standard-category.ts',
+      'model/standard-orders/standard-orders.ts',
       'ui/records/record-fields.ts',
     ],
   },

@@ -27,7 +27,7 @@ export const prepareFiles = (): Promise<readonly PreparedFile[]> => {
       fileOf('bild.png', 'image/png', '\x89PNG\r\n\x1a\n2'),
       fileOf('skizze.png', 'image/png', '\x89PNG\r\n\x1a\n3'),
       fileOf('plan.pdf', 'application/pdf', '%PDF-1'),
-      fileOf('rechnung.txt', 'text/plain', 'Rechnung 4711\nGesamtbetrag: 119,00 EUR\nFaellig am 15.3.2027'),
+      fileOf('rechnung.txt', 'text/plain', 'Rechnung 4711\nGesamtbetrag: 119,00 EUR\nZahlbar bis 15.3.2027'),
     ].map((file) => prepareAsset(file, readPdf as never)),
   );
 };

@@ -13,7 +13,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { removeElements } from '../../model/removing/removed-orders';
 import { projectDifferences, storyOf } from './difference';
 import { openJoinedProject } from './joined-project';
-import { none } from './laws';
+import { checkBills, none } from './laws';
 
 type Operation = (root: BoardDocument, ref: ElementRef) => BoardDocument;
 
@@ -69,10 +69,12 @@ test.each(Object.entries(WAYS))(
       if (after === root) return [];
       const again = back(after, ref);
       const differences = projectDifferences(root, again, [ref], []).filter(
-        ({ field, before, after: now }) => (before || now) && !TIMES.includes(field),
+        ({ field, before, after: now }) => (before || now) && !TIMES.includes(field.replace('bill.', '')),
       );
       return differences.map((difference) => `"${node.text}": ${storyOf(difference)}`);
     });
     none(faults, `what is taken back leaves nothing: ${name}`);
   },
 );
+
+test('a bill is settled as a whole', () => checkBills(root));

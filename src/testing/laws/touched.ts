@@ -17,16 +17,26 @@ const DONE = [
   'waiting',
   'reminderEnabled',
 ];
+/** A bill is settled as a whole. */
+const SETTLED = ['finance', ...['finance', 'createdAt', 'updatedAt', ...DONE].map((field) => `bill.${field}`)];
 /** What repeats is open again, at its next date. */
-const TICK = [...DONE, ...DAYS, 'skippedClock'];
+const TICK = [...DONE, ...DAYS, 'skippedClock', ...SETTLED];
 /** An order is called as its card, and both cards of a folder of the reading desk have one name. */
-const NAME = ['text', 'elementPresentation.name', 'autoNamed', 'ruvEvidence', 'inside.title', 'inside.text'];
+const NAME = [
+  'text',
+  'elementPresentation.name',
+  'autoNamed',
+  'ruvEvidence',
+  'inside.title',
+  'inside.text',
+  'inside.updatedAt',
+];
 /** Where it came from goes with its address. */
 const ADDRESS = ['url', 'element.sourceURI', 'element.originSource'];
 const NEW = ['new', 'about.order'];
 const FILE = ['about.assets'];
 /** All other tiles keep their cells. */
-const EVERYWHERE = ['', 'twin.', 'inside.', 'member.', 'part.', 'other.'];
+const EVERYWHERE = ['', 'twin.', 'inside.', 'member.', 'part.', 'bill.', 'other.'];
 const PLACE = ['board', 'x', 'y', 'reactiveCell', 'group', 'createdAt'];
 /** What others say about it follows, and the other cards of an order go with it. */
 const MOVED = ['about', 'other.extensions', ...PLACE, ...PLACE.map((field) => `twin.${field}`)];
@@ -35,6 +45,7 @@ const GONE = [
   'about',
   'gone',
   'inside.gone',
+  'bill.gone',
   'other.conditions',
   'other.extensions',
   'other.books',
@@ -88,7 +99,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   background: ['other.appearance', 'other.theme', 'other.assets'],
   block: ['operation'],
   runBlock: ['operation'],
-  programEdit: [...NAME, ...DATES, ...DONE, 'body', 'other.runs', 'about.events'],
+  programEdit: [...NAME, ...DATES, ...DONE, ...SETTLED, 'body', 'other.runs', 'about.events'],
   program: [...NEW, 'other.variables', 'other.runs', 'about.runs'],
 
   // Elements

@@ -7,6 +7,7 @@ import { decodedPath, readAddress } from '../../base/web-address';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { WORDS } from '../../content/texts/words';
 import { shownTitle } from '../../model/board/shown-title';
@@ -72,7 +73,7 @@ export function elementNotes(
   const day = at ? [dayText(at, today, locale)] : [];
   const sum = kind !== 'task' && sumOf(item, locale);
   // Only the day tells apart what is paid each month.
-  if (sum) return [name, sum, ...day];
+  if (sum) return [name, sum, ...day, ...(item.isPaid ? [translated(STANDARD_ORDER_LABELS.paid)] : [])];
   if (due) return [name, fillText(translated(DUE_TEXT), { day: day[0]! }), ...clockOf(due, locale)];
   if (at) return [name, ...day, ...clockOf(at, locale)];
   const page = pageOfSite(item);
@@ -93,9 +94,9 @@ function kindLabel(item: ElementTreeItem): LocalizedText {
   return (textOrder && TEXT_LABELS[textOrder]) ?? ownValue(ELEMENT_KIND_LABELS, kind) ?? ELEMENT_KIND_LABELS.text;
 }
 
-/** Its money, as the person has noted it, or as it was read in a file. */
-function sumOf({ finance, kind, body }: ElementTreeItem, locale: Locale): string {
-  if ((finance?.budget ?? finance?.amount) !== undefined) return sumText(finance!, locale);
+/** Also that of a payment which the person has taken out of the finances. */
+function sumOf({ price, kind, body }: ElementTreeItem, locale: Locale): string {
+  if (price) return sumText(price, locale);
   return kind === 'transaction' ? recognizedSum(body, locale) : '';
 }
 

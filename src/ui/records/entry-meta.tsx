@@ -1,13 +1,15 @@
 import type { ReactNode } from 'react';
 import { clockOfNode, type Dated, daysOfNode, timeOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
-import { DEFAULT_CURRENCY, formatCurrency } from '../../base/numbers/money';
+import { formatCurrency } from '../../base/numbers/money';
 import { joinLines, joinParts, westernDigits } from '../../base/text';
 import { clockText, shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
+import { isPaid } from '../../model/element/marks';
+import { type Price, priceOf } from '../../model/element/price';
 import { recognizedSum } from '../../model/files/recognition/sum-from-file';
-import type { FinanceFacet, StandardRecord } from '../../model/records/standard-record';
+import type { StandardRecord } from '../../model/records/standard-record';
 import { breakableName } from '../tiles/breakable-name';
 import { contactWays } from './record-ways';
 
@@ -16,12 +18,7 @@ const onlyTexts = (parts: Parts): readonly string[] => parts.filter((part): part
 
 const wordFor = (name: StandardOrderLabel, locale: Locale) => textForLocale(STANDARD_ORDER_LABELS[name], locale);
 
-/** What a sum is: money that came in or went out, or a budget. */
-const kindOfSum = ({ budget, direction }: FinanceFacet): StandardOrderLabel =>
-  budget === undefined ? (direction === 'income' ? 'income' : 'expense') : 'budget';
-
-export const sumText = ({ budget, amount = 0, currency = DEFAULT_CURRENCY }: FinanceFacet, locale: Locale): string =>
-  formatCurrency(budget ?? amount, currency, locale);
+export const sumText = ({ sum, currency }: Price, locale: Locale): string => formatCurrency(sum, currency, locale);
 
 /** Where a row stands. */
 interface RowPlace {
@@ -43,36 +40,39 @@ export function datesOf(node: Dated, { today, heading }: RowPlace, locale: Local
 /** What one looks for in a row of a list: the sum and what it is, else the day and the hour. */
 export const entryFigure = (
   node: Dated,
-  { finance }: StandardRecord,
+  standard: StandardRecord,
   place: RowPlace,
   locale: Locale,
-): readonly string[] =>
-  finance ? [sumText(finance, locale), wordFor(kindOfSum(finance), locale)] : datesOf(node, place, locale);
+): readonly string[] => {
+  const price = priceOf({ standard });
+  return price ? [sumText(price, locale), wordFor(price.kind, locale)] : datesOf(node, place, locale);
+};
 
 /** The second line of a row: what its figure doesn't say. */
 export const entryMeta = (node: Dated, record: StandardRecord, place: RowPlace, locale: Locale): readonly string[] =>
   onlyTexts([
-    record.finance?.paid && wordFor('paid', locale),
-    record.finance && datesOf(node, place, locale).join(' '),
-    ...recordFacts({ ...record, finance: undefined }, locale),
+    priceOf({ standard: record }) && datesOf(node, place, locale).join(' '),
+    ...recordFacts(record, locale, false),
     record.message?.read && wordFor('read', locale),
     contactWays(record)[0]?.text,
   ]);
 
-/** What an element's record says in a few words: how it repeats, who it's from, what it costs, where it is. */
-export function recordFacts(
-  { recurrence = 'none', waiting, contact, message, finance, inventory, place }: StandardRecord,
-  locale: Locale,
-): readonly string[] {
+/**
+ * What an element's record says in a few words: how it repeats, who it's from, what it costs, where it is. Without the price
+ * where that stands already.
+ */
+export function recordFacts(standard: StandardRecord, locale: Locale, hasPrice = true): readonly string[] {
+  const { recurrence = 'none', waiting, contact, message, inventory, place } = standard;
   const label = (name: StandardOrderLabel) => wordFor(name, locale);
+  const price = hasPrice && priceOf({ standard });
   return onlyTexts([
     recurrence !== 'none' && label(recurrence),
     waiting && label('waiting'),
     contact?.organization,
     message?.contact,
     message?.channel,
-    finance && `${label(kindOfSum(finance))} ${sumText(finance, locale)}`,
-    finance?.paid && label('paid'),
+    price && `${label(price.kind)} ${sumText(price, locale)}`,
+    isPaid({ standard }) && label('paid'),
     inventory?.loanTo && `${label('loanTo')} ${inventory.loanTo}`,
     place?.address,
     place?.visited && label('visited'),
@@ -81,10 +81,11 @@ export function recordFacts(
 
 /** What the card of an element says on a board, in its picture and in its file: also how to reach somebody. */
 export const cardFacts = ({ body }: BoardNode, record: StandardRecord, locale: Locale): string =>
-  // The text of a payment that was read in a file names its sum.
-  recognizedSum(body, locale)
-    ? ''
-    : joinParts(...recordFacts(record, locale), ...contactWays(record).map(({ text }) => text));
+  joinParts(
+    // The text of a payment that was read in a file names its sum.
+    ...recordFacts(record, locale, !recognizedSum(body, locale)),
+    ...contactWays(record).map(({ text }) => text),
+  );
 
 /** The papers of a thing that one owns. Lists have no room for them. */
 export function inventoryFacts({ inventory = {} }: StandardRecord, locale: Locale): readonly string[] {
