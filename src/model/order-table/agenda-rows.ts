@@ -13,6 +13,7 @@ import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../c
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { type ElementEntry, elementEntries, elementEntry, entriesByKey } from '../edit/element-index';
 import { asPlanned, type DatedEntry, entryOn, isNotedAppointment, isPending, plannedTime } from '../element/due';
+import { isExternal } from '../element/external';
 import { isOwn } from '../element/own';
 import { isTask } from '../element/task';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
@@ -170,8 +171,9 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
     if (!isEvent && !time && !isTask(entry)) continue;
     // Events of the sources often have no day, and can't be ticked off.
     if (isEvent && !time && !dateOfNode(entry.node) && !plannedTime(entry)) continue;
-    // A date that the element has itself may have moved on.
-    const isOwnDate = !time || isSameTime(time.value, momentOrStart(asPlanned(entry).node));
+    // The person may have set another date than the one in their file, and a date that an element has itself may have moved on.
+    const isChosen = dateOfNode(entry.node) !== '' && !isExternal(entry.record);
+    const isOwnDate = !time || isChosen || isSameTime(time.value, momentOrStart(asPlanned(entry).node));
     add(item, isEvent ? 'event' : 'task', entry, isOwnDate ? entry.node : datedBy(time), false);
   }
   return [...rows.values()].sort(compareAgendaRows);
