@@ -9,7 +9,7 @@ import type { BoardTreeEntry } from '../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../model/board/types';
 import { type PageBehind, pageBehind } from '../model/desk/page-behind';
 import { entryRef, findElement } from '../model/edit/element-index';
-import { ownTextBelowName } from '../model/element/text/element-text';
+import { formText, ownTextBelowName } from '../model/element/text/element-text';
 import { assetUrl, decodeAssetBytes } from '../model/files/board-asset';
 import { isTableFile } from '../model/files/file-type';
 import { decodeText } from '../model/files/read-text-parts';
@@ -86,7 +86,7 @@ export function elementContent(root: BoardDocument, item: OpenedItem, locale: Lo
     catalogueId: entryOfImportId(importId) || undefined,
     cover: assetUrl(item.node.elementPresentation?.cover?.assetId ?? '', item.board) || undefined,
     medium,
-    text: text || source?.node.body || '',
+    text: text || (source ? formText(source.node, locale) : ''),
     url,
   };
 }

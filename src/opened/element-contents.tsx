@@ -4,7 +4,7 @@ import type { BoardDocument, BoardNode, NodeKind } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
 import { shownName } from '../model/edit/naming';
 import { editStandardElement } from '../model/element/edit-element';
-import { ownTextBelowName } from '../model/element/text/element-text';
+import { ownNotes, ownTextBelowName } from '../model/element/text/element-text';
 import { recognizeStructuredBody } from '../model/element/text/structured-body';
 import { openingOf } from '../model/pages/opening';
 import type { ElementRef } from '../model/records/element-ref';
@@ -117,7 +117,7 @@ function Parts(props: ElementContentsProps & { content: ElementContent }) {
   const ref = entryRef(item);
   const { medium, cover } = content;
   // Its card shows the text.
-  const text = isDrawn(node) ? (node.personalNotes ?? '') : content.text;
+  const text = isDrawn(node) ? ownNotes(node) : content.text;
   const isPictureOrFilm = medium?.kind === 'image' || medium?.kind === 'video';
   const title = shownName(node, board, locale);
   const { sourceOrder } = functionalRecordOf(root, ref);

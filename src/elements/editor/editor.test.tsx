@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { storedTexts } from '../../model/board/stored-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { buildFullElementTree } from '../../model/collection/element-tree';
 import { editRoot } from '../../model/edit/edit-root';
@@ -309,7 +310,9 @@ test('a chapter that is too long goes on in new texts, where one writes on, and 
   await userEvent.keyboard('!');
   await tool('Fertig').click();
   const texts = () =>
-    readEditorLine(studio.getRoot(), work).map((ref) => findElementNode(studio.getRoot(), ref).node.body.slice(-9));
+    readEditorLine(studio.getRoot(), work).map((ref) =>
+      storedTexts(findElementNode(studio.getRoot(), ref).node).body.slice(-9),
+    );
   expect(texts()).toEqual(['xxxxxxxxx', 'yyyyyyyy!', '']);
   studio.undo();
   studio.undo();
@@ -335,7 +338,7 @@ test.each([
   await userEvent.keyboard('!');
   await tool('Fertig').click();
   const ends = readEditorLine(studio.getRoot(), work).map((ref) =>
-    findElementNode(studio.getRoot(), ref).node.body.slice(-3),
+    storedTexts(findElementNode(studio.getRoot(), ref).node).body.slice(-3),
   );
   expect(ends).toEqual(expected);
 });
@@ -343,7 +346,7 @@ test.each([
 test('a chapter that is too long takes nothing away from what another window has just written there', async () => {
   const { root, work } = workWith('Anfang');
   const [block] = readEditorLine(root, work) as [ElementRef];
-  const bodyIn = (board: BoardDocument) => findElementNode(board, block).node.body;
+  const bodyIn = (board: BoardDocument) => storedTexts(findElementNode(board, block).node).body;
   const studio = open(editStandardElement(root, block, { body: 'Mittag.' }));
   editWork(work);
   await tool('Elements').click();

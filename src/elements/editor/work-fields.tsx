@@ -1,7 +1,8 @@
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import type { BoardNode } from '../../model/board/types';
+import { formName } from '../../model/edit/naming';
 import { editElement } from '../../model/element/edit-element';
-import { hasStructuredBody, structuredBodySummary } from '../../model/element/text/structured-body';
+import { formText, hasFixedText } from '../../model/element/text/element-text';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { LONGEST_BODY } from '../../model/records/limits';
 import { useLocale } from '../../shell/language/locale';
@@ -34,7 +35,8 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLon
   const { p, locale } = useLocale();
   const key = elementKey(element);
   // Shown as a placeholder, so that nobody has to delete it first.
-  const firstName = FIRST_NAMES.map((name) => p(EDITOR_LABELS[name])).find((name) => name === node.text);
+  const title = formName(node, locale);
+  const firstName = FIRST_NAMES.map((name) => p(EDITOR_LABELS[name])).find((name) => name === title);
   const write = (field: 'text' | 'body', text: string) =>
     change((draft) => editElement(draft, element, { [field]: text }), `editor:${key}:${field}`) !== undefined;
   return (
@@ -42,7 +44,7 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLon
       <PanelField label={p(EDITOR_LABELS.name)}>
         <WrappingInput
           key={key}
-          value={firstName ? '' : node.text}
+          value={firstName ? '' : title}
           placeholder={firstName}
           data-autofocus={(isNamedFirst && firstName && hasKeyboard()) || undefined}
           maxLength={LONGEST_NAME}
@@ -54,9 +56,9 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLon
         <TextArea
           key={key}
           // A new text is written at once; its name can wait.
-          data-autofocus={node.text === p(EDITOR_LABELS.text) || (state.panels.toWrite && !firstName) || undefined}
-          readOnly={hasStructuredBody(node)}
-          value={structuredBodySummary(node, locale)}
+          data-autofocus={title === p(EDITOR_LABELS.text) || (state.panels.toWrite && !firstName) || undefined}
+          readOnly={hasFixedText(node)}
+          value={formText(node, locale)}
           rows={rows}
           maxLength={LONGEST_BODY}
           onPaste={(event) => {

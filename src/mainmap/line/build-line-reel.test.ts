@@ -36,7 +36,7 @@ const keysOfNode = (fields: Partial<BoardNode>, kind: NodeKind = 'note', home = 
 
 const part = (id: string) => ({ id, kind: 'link', title: id, url: 'https://a.example/' });
 const refs = ['@ref:inner:b', '@ref:inner:a', '@ref:inner:c'];
-const website = presented({ lineWebsite: defaultLineWebsite(element('x')) });
+const website = presented({ lineWebsite: defaultLineWebsite(element('x'), '') });
 
 test.each<[string, Partial<BoardNode>, NodeKind, readonly string[]]>([
   ['a note', {}, 'note', ['x']],

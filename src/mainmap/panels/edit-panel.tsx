@@ -3,11 +3,10 @@ import { httpUrlOrEmpty } from '../../base/web-address';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { nodesById } from '../../model/board/board-path';
-import { isDefinitionBound } from '../../model/board/node-definition';
 import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardNode } from '../../model/board/types';
 import { elementDisplayName } from '../../model/edit/naming';
-import { hasStructuredBody, structuredBodySummary } from '../../model/element/text/structured-body';
+import { formText, hasFixedText } from '../../model/element/text/element-text';
 import { type ElementPresentation, elementPresentationOf } from '../../model/records/element-presentation';
 import { LONGEST_BODY } from '../../model/records/limits';
 import { useLocale } from '../../shell/language/locale';
@@ -67,8 +66,8 @@ function ElementFields({ node }: { node: BoardNode }) {
         <TextArea
           rows={4}
           maxLength={LONGEST_BODY}
-          readOnly={isDefinitionBound(node) || hasStructuredBody(node)}
-          value={structuredBodySummary(node, locale)}
+          readOnly={hasFixedText(node)}
+          value={formText(node, locale)}
           onChange={(body) => patch({ body })}
         />
       </PanelField>

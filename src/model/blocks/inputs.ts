@@ -2,6 +2,7 @@ import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { nodesById } from '../board/board-path';
 import { storedDates } from '../board/stored-dates';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { decodeAssetBytes } from '../files/board-asset';
 import { decodeText } from '../files/read-text-parts';
@@ -31,7 +32,7 @@ export function hasOutput({ error, outputs }: BlockOperation, port = 'out'): boo
 
 /** The output of an element: the result of its block, or its content. */
 export function nodeOutputValue(board: BoardDocument, node: BoardNode, port = 'out'): PlainValue {
-  const { kind, operation, body, status } = node;
+  const { kind, operation, body, status } = storedTexts(node);
   if (operation) return hasOutput(operation, port) ? operation.outputs[port]! : null;
   const asset = kind === 'file' ? ownValue(board.assets, node.assetId) : undefined;
   if (asset?.mime === 'text/plain') return readText(asset);

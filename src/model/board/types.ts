@@ -27,6 +27,11 @@ declare const STORED: unique symbol;
  * another time since, or repeat. `entryOn` says when it is; `storedDates` is for what stores, compares or moves dates.
  */
 type StoredDate = string | typeof STORED;
+/**
+ * A text that isn't all that an element says, or that nobody reads as it is stored: that of a concept, for instance, depends
+ * on the reader's language. `element/text` says what people read; `storedTexts` is for what stores or changes it.
+ */
+type StoredText = string | typeof STORED;
 
 export interface GridCell {
   col: number;
@@ -87,7 +92,7 @@ export interface BoardNode {
   opacity: number;
   /** The title. */
   text: string;
-  body: string;
+  body: StoredText;
   tags: string;
   source: string;
   symbol: string;
@@ -138,7 +143,7 @@ export interface BoardNode {
   reactiveCell?: GridCell;
   reactiveStyle?: boolean;
   elementPresentation?: ElementPresentation;
-  personalNotes?: string;
+  personalNotes?: StoredText;
   word?: WordEntry;
   operation?: BlockOperation;
   dictra?: LexicalSnapshot;

@@ -8,6 +8,7 @@ import { cardOf } from '../board/ink-on-cards';
 import { mapBoards } from '../board/map-boards';
 import { mapElementRefs } from '../board/map-element-refs';
 import { renameBoards } from '../board/rename-boards';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { deskFoldersOf } from '../desk/desk-folders';
@@ -117,7 +118,7 @@ function withCopies(board: BoardDocument, copies: Copies): BoardDocument {
 /** What has an id within the element itself. */
 const ownRecords = (node: BoardNode) => ({
   word: node.word && { ...node.word, id: generateId() },
-  ...withNewPassId(node),
+  ...withNewPassId(storedTexts(node)),
 });
 
 function copyNode(node: BoardNode, copies: Copies): BoardNode {

@@ -2,6 +2,7 @@ import { isCommonWord } from '../../base/common-words';
 import { memoizeWeak } from '../../base/memoize';
 import { significantWords } from '../../base/text';
 import { boxGap } from '../board/geometry';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 
 const LINK_REASONS = ['distance', 'tags', 'wording', 'grouping'] as const;
@@ -63,8 +64,8 @@ export function suggestLinks(board: BoardDocument, dismissed: readonly string[] 
 
 /** Without those that any two texts share. */
 const wordsOf = memoizeWeak(
-  ({ text, body }: BoardNode) =>
-    new Set([...significantWords(`${text} ${body}`)].filter((word) => !isCommonWord(word))),
+  (node: BoardNode) =>
+    new Set([...significantWords(`${node.text} ${storedTexts(node).body}`)].filter((word) => !isCommonWord(word))),
 );
 const tagsOf = memoizeWeak(
   ({ tags }: BoardNode) =>

@@ -8,6 +8,7 @@ import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../cont
 import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import { storedDates } from '../board/stored-dates';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardAsset, BoardNode } from '../board/types';
 import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
@@ -139,7 +140,7 @@ function kindOf(entry: ElementEntry, file: BoardAsset | undefined): ItemKind {
   const kind = record.element?.kind ?? elementKindOf(node, file);
   const isText =
     kind === 'text' ||
-    (node.kind === 'list' && isChecklist(node)) ||
+    (node.kind === 'list' && isChecklist(storedTexts(node))) ||
     (kind === 'link' && !isExternal(record) && saysMoreThanLink(entry));
   if (!isText) return kind;
   if (isTask(entry)) return 'task';

@@ -1,5 +1,6 @@
 import { patched } from '../../base/patched';
 import { mapBoards } from '../board/map-boards';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument } from '../board/types';
 import { elementKey } from '../records/element-ref';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
@@ -14,7 +15,7 @@ export function worksAsNotes(root: BoardDocument): BoardDocument {
   return mapBoards(root, (board) =>
     patched(board, {
       nodes: mapEntries(board.nodes, (node) => {
-        const isPlainList = node.kind === 'list' && !/^\[[x ]\]/m.test(node.body);
+        const isPlainList = node.kind === 'list' && !/^\[[x ]\]/m.test(storedTexts(node).body);
         const isWork = isPlainList && records[elementKey({ boardId: board.id, nodeId: node.id })]?.personalCategory;
         return isWork ? { ...node, kind: 'note' } : node;
       }),

@@ -2,6 +2,7 @@ import { memoizeWeak } from '../../base/memoize';
 import { patched } from '../../base/patched';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { storedDates } from '../board/stored-dates';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { readGraphNode } from '../graph/graph-records';
 import type { GraphNode, GraphStatus } from '../graph/types';
@@ -49,12 +50,13 @@ export function nodeGroup({ group, ruvGroup }: BoardNode, board: BoardDocument):
 
 /** Fields that boards don't have are taken from the `previous` graph node; an equal node is returned itself. */
 export function toGraphNode(node: BoardNode, place: NodePlace, previous: GraphNode | undefined): GraphNode {
-  const { officialDefinitionId, functionModelId, definitionLocale, personalNotes, word } = node;
+  const { officialDefinitionId, functionModelId, definitionLocale, word } = node;
+  const { body, personalNotes } = storedTexts(node);
   const described = patched(previous ?? ({} as GraphNode), {
     id: place.id,
     label: nodeLabel(node),
     kind: node.ruvKind || node.kind,
-    notes: node.body,
+    notes: body,
     status: GRAPH_STATUS[node.status],
     date: storedDates(node).start,
     priority: node.priority ? 'hoch' : 'normal',

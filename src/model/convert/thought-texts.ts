@@ -3,6 +3,7 @@ import { memoizeLatest, memoizeWeak } from '../../base/memoize';
 import { patched } from '../../base/patched';
 import { cleanText } from '../../base/text';
 import { boardAtPath, boardPath, nodesById } from '../board/board-path';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { DeskNote, DeskState } from '../records/desk-state';
 import type { ElementRef } from '../records/element-ref';
@@ -22,7 +23,7 @@ const isDeskText = plainText(LONGEST_TEXT);
 function textOfThought({ text, quote }: DeskNote, node: BoardNode | undefined): string {
   if (!node) return text;
   const isUnwritten = quote || node.text === NO_WORDS;
-  const written = node.body || (isUnwritten ? '' : node.text);
+  const written = storedTexts(node).body || (isUnwritten ? '' : node.text);
   return isDeskText(written) ? written : cleanText(written, LONGEST_TEXT);
 }
 

@@ -2,6 +2,7 @@ import { patched } from '../../base/patched';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { mapBoards } from '../board/map-boards';
 import { isDefinitionBound } from '../board/node-definition';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ProjectGraph } from '../graph/types';
 import { MOST_WORDS, type WordEntry } from '../graph/word-model';
@@ -36,7 +37,7 @@ function wordEntry(node: BoardNode, word: WordEntry, context: string, former: Wo
   const entry: WordEntry = {
     ...word,
     form: form.trim() ? form : word.form,
-    meaning: node.body.slice(0, 4000),
+    meaning: storedTexts(node).body.slice(0, 4000),
     source: node.source,
     context,
   };

@@ -17,7 +17,7 @@ import { createAtEnd } from './placing/place-at-end';
 import { placeNode } from './placing/place-node';
 import { updateRecord } from './update-record';
 
-type GivenFields = 'body' | 'url' | 'moment' | 'start' | 'source' | 'elementPresentation';
+type GivenFields = 'url' | 'moment' | 'start' | 'source' | 'elementPresentation';
 
 /** The fields of a new element. */
 export interface ElementSpec extends Partial<Pick<DatedNode, GivenFields>> {
@@ -25,6 +25,7 @@ export interface ElementSpec extends Partial<Pick<DatedNode, GivenFields>> {
   id?: string;
   /** The title. */
   text: string;
+  body?: string;
   kind?: NodeKind;
   /** A new file for the element, or the id of an existing one. */
   asset?: BoardAsset;

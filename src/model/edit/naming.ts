@@ -5,6 +5,7 @@ import { KIND_LABELS } from '../../content/texts/kinds/kind-labels';
 import { type BoardPath, boardAtPath } from '../board/board-path';
 import { isDefinitionBound } from '../board/node-definition';
 import { shownTitle, translatedTitle, writtenTitle } from '../board/shown-title';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { isLabelKey, type MainmapDocument, MOST_LABELS, patchMainmap } from '../records/map/mainmap-document';
 
@@ -25,7 +26,7 @@ const NO_NAMES: ReadonlySet<string> = new Set(['', ...KIND_LABELS.note, ...ELEME
  * Screens show it with `shownTitle`.
  */
 export function elementTitle(node: Parameters<typeof writtenTitle>[0] & Pick<BoardNode, 'body'>): string {
-  const { text, body } = node;
+  const { text, body } = storedTexts(node);
   // Tools store their data in the text.
   if (!NO_NAMES.has(text) || isDefinitionBound(node) || body.trimStart().startsWith('{')) return writtenTitle(node);
   const [beginning = ''] = body.trim().split('\n', 1);
@@ -42,6 +43,9 @@ export function elementDisplayName(node: BoardNode, board: BoardDocument): strin
 export const shownName = (node: BoardNode, board: BoardDocument, locale: Locale): string =>
   shownTitle(elementDisplayName(node, board), locale);
 
+/** The name as a form offers it to be changed. It may be empty. */
+export const formName = (node: BoardNode, locale: Locale): string => translatedTitle(writtenTitle(node), locale);
+
 /** The text on a card of the free canvas. It may be empty. */
 export function cardText(node: BoardNode, locale: Locale): string {
   const title = writtenTitle(node);
@@ -55,7 +59,7 @@ export function renameBoardOwner(board: BoardDocument, portal: BoardNode, typed:
 }
 
 /** A board with the name that its portal shows. */
-export function withOwner(board: BoardDocument, portal: BoardNode, name: string): BoardDocument {
+function withOwner(board: BoardDocument, portal: BoardNode, name: string): BoardDocument {
   const title = isDefinitionBound(portal) ? board.title : name;
   return { ...board, title, mainmap: nameInMap(board, { ownerName: name }) };
 }

@@ -6,7 +6,7 @@ import { describeInZones } from '../../testing/zones';
 import { replaceSubBoard } from '../board/replace-sub-board';
 import { type DatedNode, storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { elementDisplayName } from '../edit/naming';
+import { elementDisplayName, shownName } from '../edit/naming';
 import type { NodePatch } from '../edit/node-patch';
 import { patchForDays } from '../edit/patch-for-days';
 import type { Evidence } from '../records/evidence';
@@ -110,7 +110,7 @@ describe('the name of an element', () => {
     expect(elementDisplayName(nodeOf(fromInside, 'portal'), fromInside)).toBe('Garten');
     // Other edits keep a display name.
     const named = renameNode(root, at('bound'), 'Bescheidenheit');
-    const edited = editStandardElement(named, at('bound'), { text: 'x', fill: '#ffffff' });
+    const edited = editStandardElement(named, at('bound'), { fill: '#ffffff' });
     expect(elementDisplayName(nodeOf(edited, 'bound'), edited)).toBe('Bescheidenheit');
   });
 
@@ -119,6 +119,13 @@ describe('the name of an element', () => {
     expect(nodeOf(renamed, 'bound').text).toBe('Demut');
     expect(renamed.maps![0]!.title).toBe('map');
     expect(elementDisplayName(nodeOf(renamed, 'bound'), renamed)).toBe('Bescheidenheit');
+
+    // Wherever it is typed, and until somebody types its own title, in whatever language.
+    const edited = editStandardElement(renamed, at('bound'), { text: 'Bodenhaftung', body: 'Im Hof' });
+    expect(nodeOf(edited, 'bound')).toMatchObject({ text: 'Demut', personalNotes: 'Im Hof' });
+    expect(elementDisplayName(nodeOf(edited, 'bound'), edited)).toBe('Bodenhaftung');
+    const back = renameNode(edited, at('bound'), 'Humility');
+    expect(shownName(nodeOf(back, 'bound'), back, 'de')).toBe('Demut');
   });
 
   test('keeps the lines and the length of a card of the free canvas when it is corrected on the map', () => {

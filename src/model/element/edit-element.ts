@@ -16,15 +16,20 @@ import { httpUrlOrEmpty } from '../../base/web-address';
 import { DESK_FOLDER_SOURCE } from '../../content/vocabulary/element-provenance';
 import { isDefinitionBound } from '../board/node-definition';
 import { renamePortals } from '../board/replace-sub-board';
+import { plainTitle, titleForms, writtenTitle } from '../board/shown-title';
 import { storedDates } from '../board/stored-dates';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { refuseLocked } from '../edit/locked';
+import { cleanLabel } from '../edit/naming';
 import { autoNameFromBody, type NodePatch, unproven } from '../edit/node-patch';
 import { forgetAddress } from '../edit/removing/former-address';
 import { updateRecord } from '../edit/update-record';
 import { assetUrl } from '../files/board-asset';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
+import { patchMainmap } from '../records/map/mainmap-document';
 import { mapEntries } from '../records/map/map-references';
 import { EMPTY_STANDARD_RECORD, isStandardDate, type StandardRecord } from '../records/standard-record';
 import { recurrenceOf } from './due';
@@ -47,7 +52,7 @@ export function editElement(
 ): void {
   const { node, board } = draft.find(ref) ?? refuse('standard-reference-missing');
   if (patch.assetId && !assetUrl(patch.assetId, board)) refuse('functional-asset');
-  const { id: _, submapId: __, ...fields } = patch;
+  const { id: _, submapId: __, ...fields } = isDefinitionBound(node) ? besideDefinition(node, patch) : patch;
   const chosen = { ...storedDates(fields), ...datesOf(storedDates(fields)) };
   const changes: NodePatch = datesToStore(knownIn(draft, ref), chosen, facts.recurrence);
   if (fields.url !== undefined) changes.url = httpUrlOrEmpty(fields.url);
@@ -94,17 +99,37 @@ function write(draft: Draft, ref: ElementRef, changes: NodePatch): void {
 function changeCard(board: BoardDocument, nodeId: string, changes: NodePatch): BoardDocument {
   const former = board.nodes.find(({ id }) => id === nodeId)!;
   const edited = withDatesInOrder(changeFields(former, changes), changes);
-  const isRenamed = changes.text !== undefined && !isDefinitionBound(former);
-  const node = isRenamed && !changes.elementPresentation ? withoutDisplayName(edited) : edited;
+  const hasNewText = changes.text !== undefined;
+  const node = hasNewText && !changes.elementPresentation ? withoutDisplayName(edited) : edited;
   const { submapId, text } = node;
   const nodes = mapEntries(board.nodes, (entry) => (entry === former ? node : entry));
+  const isRenamed = hasNewText || (isDefinitionBound(node) && plainTitle(node) !== plainTitle(former));
   return patched(board, {
-    nodes: isRenamed ? renamePortals(nodes, former, text) : nodes,
+    nodes: hasNewText ? renamePortals(nodes, former, text) : nodes,
     maps:
       isRenamed && submapId !== undefined && board.maps
-        ? mapEntries(board.maps, (map) => (map.id === submapId ? titled(map, text) : map))
+        ? mapEntries(board.maps, (map) => (map.id === submapId ? titled(map, node) : map))
         : board.maps,
   });
+}
+
+/**
+ * A word or a concept keeps its own title and text. The name and the text that somebody writes instead stand beside them. Its
+ * own title is no such name, in whatever language it is shown.
+ */
+function besideDefinition(node: BoardNode, { text, body, ...others }: NodePatch): NodePatch {
+  const { elementPresentation = node.elementPresentation } = others;
+  const label = text === undefined ? '' : cleanLabel(text);
+  const isOwn = titleForms(writtenTitle({ ...node, elementPresentation: undefined })).includes(label);
+  return {
+    ...others,
+    ...(body !== undefined && { personalNotes: body }),
+    ...(label && {
+      elementPresentation: isOwn
+        ? elementPresentation && patched(elementPresentation, { name: undefined })
+        : { ...(elementPresentation ?? DEFAULT_ELEMENT_PRESENTATION), name: label },
+    }),
+  };
 }
 
 /** Fields that bind a node to a definition or a subject: they can't be changed. */
@@ -114,7 +139,7 @@ const DEFINED_FIELDS = ['text', 'body', 'source', 'word', 'ruvKind'] as const;
 
 /** Changes the fields of a node, and those that depend on them. */
 function changeFields(node: BoardNode, patch: NodePatch): BoardNode {
-  const changes = storedDates({ ...patch } as Partial<BoardNode>);
+  const changes = storedTexts(storedDates({ ...patch } as Partial<BoardNode>));
   for (const field of BINDING_FIELDS) delete changes[field];
   if (isDefinitionBound(node)) for (const field of DEFINED_FIELDS) delete changes[field];
   const { elementPresentation } = changes;
@@ -157,9 +182,12 @@ function withoutDisplayName(node: BoardNode): BoardNode {
   });
 }
 
-function titled(board: BoardDocument, text: string): BoardDocument {
-  const title = cutText(text, 120);
+function titled(board: BoardDocument, portal: BoardNode): BoardDocument {
   const { mainmap } = board;
+  if (isDefinitionBound(portal)) {
+    return { ...board, mainmap: patchMainmap(mainmap, { ownerName: portal.elementPresentation?.name }, 'black') };
+  }
+  const title = cutText(portal.text, 120);
   return patched(board, { title, mainmap: mainmap?.ownerName ? { ...mainmap, ownerName: title } : mainmap });
 }
 

@@ -7,6 +7,7 @@ import {
   type StandardOrderKey,
   standardScopeKey,
 } from '../../content/categories/standard-order-keys';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { creationTimes } from '../edit/creation-times';
 import { type Draft, onRoot } from '../edit/edit-root';
@@ -61,7 +62,7 @@ function followSum(draft: Draft, payment: ElementRef, finance: FinanceFacet = {}
   const { amount, currency } = record;
   if (!isRecognizedRecord(record) || amount === undefined || !currency) return;
   const noted = { amount: finance.budget ?? finance.amount ?? amount, currency: finance.currency ?? currency };
-  const { body } = draft.find(payment)!.node;
+  const { body } = storedTexts(draft.find(payment)!.node);
   const text = withNotedSum(body, noted, { amount, currency });
   if (text !== body) draft.adjustNode(payment, { body: text });
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { refuse } from '../../base/refuse';
 import { boardOf } from '../../testing/boards';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument } from '../board/types';
 import { duplicateNodes } from '../canvas/duplicate-nodes';
 import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
@@ -55,7 +56,7 @@ test('ticking off a copied due date pays no bill, ticking off the first one does
 
 test('a corrected payment names only the new sum, also when its file is read again, until the old one is noted again', async () => {
   const { root, bill, payment } = await projectWithBill();
-  const textOf = (now: BoardDocument) => findElement(now, payment)!.node.body.replace(/\s/g, ' ');
+  const textOf = (now: BoardDocument) => storedTexts(findElement(now, payment)!.node).body.replace(/\s/g, ' ');
   const note = (now: BoardDocument, finance: FinanceFacet) => setStandardRecord(now, payment, { finance });
   expect(textOf(root)).toBe('119,00 € · aus der Datei gelesen');
   const corrected = note(root, { amount: 91.5, currency: 'EUR' });

@@ -4,6 +4,7 @@ import { changesFor, patched } from '../../base/patched';
 import { CONTENT_RECOGNITION_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import { storedDates } from '../board/stored-dates';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument } from '../board/types';
 import { type DerivedSpec, deriveElement } from '../edit/create-element';
 import { type ElementView, elementView } from '../edit/describe-element';
@@ -200,7 +201,7 @@ function refresh(draft: Draft, ref: ElementRef, spec: RecognizedSpec) {
     editElement(draft, ref, { moment: moment ?? '', start: start ?? '' });
   }
 
-  const isOwnText = node.body && !isSumFromFile(node.body);
+  const isOwnText = node.body && !isSumFromFile(storedTexts(node).body);
   if (body && !isOwnText) editElement(draft, ref, { body });
 
   const record = draft.record(ref);

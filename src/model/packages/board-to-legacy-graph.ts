@@ -2,6 +2,8 @@ import { clockOfNode, type Dated, dateOfNode, daysOfNode } from '../../base/date
 import { shownHashtags } from '../../base/text';
 import { nameFor } from '../board/files/named-files';
 import { boardBounds } from '../board/geometry';
+import { plainTitle } from '../board/shown-title';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { evidenceOf, GRAPH_STATUS, nodeLabel } from '../convert/graph-node';
 import { hasStructuredBody } from '../element/text/structured-body';
@@ -28,7 +30,7 @@ export function boardToLegacyGraph(board: BoardDocument, factsOf: (node: BoardNo
     const facts = factsOf(node);
     return {
       id: node.id,
-      label: nodeLabel(node),
+      label: nodeLabel({ ...node, text: plainTitle(node) }),
       kind: node.ruvKind || node.kind,
       notes: notesOf(node, board, facts),
       status: GRAPH_STATUS[node.status],
@@ -59,7 +61,7 @@ const paragraphs = (parts: readonly string[]): string => parts.filter(Boolean).j
 
 /** All that the format has no field for. Texts that don't fit into a label come first. */
 function notesOf(node: BoardNode, { assets }: BoardDocument, { text: facts, dates }: CardFacts): string {
-  const { text, body, tags, assetId, url } = node;
+  const { text, body, tags, assetId, url } = storedTexts(node);
   // With more than the record of a tool in it, that couldn't be read any more.
   if (hasStructuredBody(node)) return body;
   const isCut = text.length > LONGEST_LABEL;

@@ -39,7 +39,7 @@ test.each([
 });
 
 test('an element with the longest text has a valid page', () => {
-  const page = defaultLineWebsite(createNode('note', 0, 0, { text: 'a'.repeat(1000), fill: 'transparent' }));
+  const page = defaultLineWebsite(createNode('note', 0, 0, { text: 'a'.repeat(1000), fill: 'transparent' }), '');
   expect(validateLineWebsite(page)).toEqual(page);
   expect(page).toMatchObject({ background: '#fffaf3', sections: [{ title: 'a'.repeat(200) }] });
 });

@@ -86,7 +86,7 @@ export function lineSectionUrl(value: unknown): string {
 }
 
 /** The initial web page of an element. */
-export function defaultLineWebsite({ text: title, body, fill }: BoardNode): LineWebsite {
+export function defaultLineWebsite({ text: title, fill }: BoardNode, body: string): LineWebsite {
   return {
     screens: 2,
     background: isHexColor(fill) ? fill : '#fffaf3',

@@ -2,6 +2,7 @@ import { ownValue } from '../../base/lookup';
 import { findBoard } from '../board/board-path';
 import { carryInk } from '../board/ink-on-cards';
 import { mapBoards } from '../board/map-boards';
+import { isDefinitionBound } from '../board/node-definition';
 import type { BoardDocument } from '../board/types';
 import { bringInk } from '../convert/move-nodes';
 import { linkedIds } from '../convert/project-ids';
@@ -64,13 +65,15 @@ function repeatEdit(draft: Draft, { former: { node }, ref }: Followed): void {
   const after = draft.find(ref)!.node;
   const { ruvKind } = after;
   if (ruvKind !== node.ruvKind && (ruvKind === 'task' || ruvKind === 'note')) makeTask(draft, ref, ruvKind === 'task');
+  // The texts of a word or a concept come from its definition.
+  const isWritten = !isDefinitionBound(after);
   const patch: NodePatch = {
-    ...(after.text !== text && { text: after.text }),
-    ...(after.body !== body && { body: after.body }),
+    ...(isWritten && after.text !== text && { text: after.text }),
+    ...(isWritten && after.body !== body && { body: after.body }),
     // With a moment, what lasts some days moves as a whole.
     ...(after.start !== start && { start: after.start, moment: '', ...(!after.start && { end: '' }) }),
   };
   if (Object.keys(patch).length === 0) return;
-  draft.adjustNode(ref, { text, body, start, end, moment });
+  draft.adjustNode(ref, { ...(isWritten && { text, body }), start, end, moment });
   editElement(draft, ref, patch);
 }

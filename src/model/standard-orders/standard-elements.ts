@@ -13,9 +13,10 @@ import type { ElementRef } from '../records/element-ref';
 import type { StandardRecord } from '../records/standard-record';
 
 /** The fields of a new element in a standard order. */
-export interface StandardElementSpec extends Partial<Pick<DatedNode, 'body' | 'url' | 'moment' | 'start'>> {
+export interface StandardElementSpec extends Partial<Pick<DatedNode, 'url' | 'moment' | 'start'>> {
   /** The title. */
   text: string;
+  body?: string;
   kind?: NodeKind;
   record?: StandardRecord;
 }

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { storedTexts } from '../../model/board/stored-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { elementsOf } from '../../model/edit/element-index';
 import type { ElementRef } from '../../model/records/element-ref';
@@ -40,7 +41,7 @@ export function EventDetails({ entry, data }: { entry: SourceOrderEntry; data: S
   return (
     <>
       <EventTime entry={entry} />
-      <EventFields data={data} action={entry.node.body} />
+      <EventFields data={data} action={storedTexts(entry.node).body} />
     </>
   );
 }

@@ -3,6 +3,7 @@ import { dateOfNode } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import { storedDates } from '../../model/board/stored-dates';
+import { storedTexts } from '../../model/board/stored-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
@@ -138,7 +139,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
 function fieldsOf(entry: SourceOrderEntry | undefined): FormValues {
   if (!entry) return {};
   const { node, data, original } = entry;
-  const fields = { title: node.text, action: node.body, start: dateOfNode(storedDates(node)) };
+  const fields = { title: node.text, action: storedTexts(node).body, start: dateOfNode(storedDates(node)) };
   if (data.kind === 'event') return { ...data, ...fields };
   if (data.kind === 'topic') return fields;
   const source: FormValues = original ? { mode: 'shelf', original: elementKey(original) } : { mode: 'url' };

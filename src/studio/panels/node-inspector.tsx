@@ -6,9 +6,10 @@ import type { DatedNode } from '../../model/board/stored-dates';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { NODE_SHAPES } from '../../model/board/vocabulary';
 import { elementEntry } from '../../model/edit/element-index';
+import { formName } from '../../model/edit/naming';
 import type { NodePatch } from '../../model/edit/node-patch';
 import { patchForDays } from '../../model/edit/patch-for-days';
-import { hasStructuredBody, structuredBodySummary } from '../../model/element/text/structured-body';
+import { formText, hasFixedText } from '../../model/element/text/element-text';
 import { LONGEST_BODY } from '../../model/records/limits';
 import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';
@@ -47,7 +48,6 @@ export function NodeInspector({ node }: { node: DatedNode }) {
     return () => cancelAnimationFrame(frame);
   }, [state, asksForTitle]);
   const { kind, text } = node;
-  const isBound = isDefinitionBound(node);
   const hint = { list: C.checklistHint, table: C.tableHint }[kind as string];
   return (
     <div ref={fields} className="vx-inspector" aria-disabled={node.locked || undefined}>
@@ -55,8 +55,8 @@ export function NodeInspector({ node }: { node: DatedNode }) {
         <TextInput
           data-autofocus={asksForTitle || undefined}
           maxLength={1000}
-          readOnly={isBound}
-          value={text}
+          readOnly={isDefinitionBound(node)}
+          value={isDefinitionBound(node) ? formName(node, locale) : text}
           onFocus={selectUsualName}
           onChange={(next) => patch({ text: next })}
         />
@@ -66,8 +66,8 @@ export function NodeInspector({ node }: { node: DatedNode }) {
           <TextArea
             rows={kind === 'code' ? 7 : 4}
             maxLength={LONGEST_BODY}
-            readOnly={isBound || hasStructuredBody(node)}
-            value={structuredBodySummary(node, locale)}
+            readOnly={hasFixedText(node)}
+            value={formText(node, locale)}
             onChange={(next) => patch({ body: next })}
           />
         </PanelField>
@@ -152,7 +152,7 @@ function FactFields({ node, patch }: NodeFieldsProps & { node: DatedNode }) {
           rows={2}
           maxLength={500}
           // A work pass is known by its source.
-          readOnly={isDefinitionBound(node) || hasStructuredBody(node)}
+          readOnly={hasFixedText(node)}
           value={node.source}
           onChange={(source) => patch({ source })}
         />

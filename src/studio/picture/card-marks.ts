@@ -1,6 +1,7 @@
 import { type Dated, localDateOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { isRightToLeft, shownHashtags } from '../../base/text';
+import { storedTexts } from '../../model/board/stored-texts';
 import type { BoardNode } from '../../model/board/types';
 import { cardText } from '../../model/edit/naming';
 import { textBelowName } from '../../model/element/text/element-text';
@@ -121,7 +122,7 @@ function checkBox(
 const MOST_LINES = 15;
 
 function listMarks(node: BoardNode, top: number, measure: Measure): Mark[] {
-  const lines = node.body.split(/\r?\n/).slice(0, MOST_LINES);
+  const lines = storedTexts(node).body.split(/\r?\n/).slice(0, MOST_LINES);
   return lines.flatMap((line, index) => {
     const y = top + index * 26;
     if (y + 18 > node.h) return [];
@@ -131,7 +132,8 @@ function listMarks(node: BoardNode, top: number, measure: Measure): Mark[] {
   });
 }
 
-function tableMarks({ body, text, w, h, color, stroke }: BoardNode): Mark[] {
+function tableMarks(node: BoardNode): Mark[] {
+  const { body, text, w, h, color, stroke } = storedTexts(node);
   const rows = (body || text).split(/\r?\n/).map((line) => line.split('|'));
   const rowHeight = Math.min(52, (h - 30) / rows.length);
   const columnWidth = (w - 30) / Math.max(...rows.map((cells) => cells.length));

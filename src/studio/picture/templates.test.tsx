@@ -3,6 +3,7 @@ import { pointInRotatedRect } from '../../base/geometry';
 import { LOCALES } from '../../base/languages';
 import { BOARD_TEMPLATE_IDS } from '../../content/texts/studio-texts';
 import { listBoards } from '../../model/board/board-path';
+import { storedTexts } from '../../model/board/stored-texts';
 import { boardFromTemplate } from '../../model/canvas/board-from-template';
 import { cardMarks } from './card-marks';
 
@@ -22,7 +23,8 @@ test.each(BOARD_TEMPLATE_IDS)('the template "%s" shows all its words in every la
       for (const node of nodes) {
         if (node.kind === 'image') continue;
         const shown = cardMarks(node, locale, measure).map((mark) => (mark.type === 'text' ? mark.text : ''));
-        const wanted = node.kind === 'table' ? node.body : node.text + node.body;
+        const { kind, text, body } = storedTexts(node);
+        const wanted = kind === 'table' ? body : text + body;
         if (!letters(shown.join('')).endsWith(letters(wanted))) cut.push(`${locale}: ${node.text}`);
       }
     }

@@ -29,7 +29,26 @@ const FACTS: Readonly<Record<string, Fact>> = {
       'ui/records/record-fields.ts',
     ],
   },
-  'what an element says, and whether it is done': {
+  // The compiler lets nobody show these texts without a function that knows the others, too.
+  'what an element says': {
+    ask: 'textBelowName`, `ownTextBelowName` or `formText',
+    fields: /\bstoredTexts\(/,
+    home: 'model/',
+    known: [
+      'elements/editor/panels/use-long-text.ts',
+      'readers/sources/source-details.tsx',
+      'readers/sources/source-order-editor.tsx',
+      'studio/core/adding/additions.ts',
+      'studio/picture/card-marks.ts',
+      'ui/cards/card-content.ts',
+      'ui/cards/list-card.tsx',
+      'ui/cards/text-cards.tsx',
+      'ui/records/element-detail.ts',
+      'ui/records/entry-forms.tsx',
+      'ui/records/entry-meta.tsx',
+    ],
+  },
+  'what is changed in an element, and whether it is done': {
     ask: 'editElement` or `editOrTick',
     // A board that is copied with other nodes, or a node that is changed as only the app itself does it.
     fields: /\.\.\.[^{},]+,[^{}]*(?<!\.)\bnodes\b *[:,}]|\bpatched\([^{}]*\{[^{}]*\bnodes\b|\badjustNode\b/,

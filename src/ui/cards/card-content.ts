@@ -1,3 +1,4 @@
+import { storedTexts } from '../../model/board/stored-texts';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { hasStructuredBody } from '../../model/element/text/structured-body';
 import { definitionOfNode } from '../../model/graph/function-definitions';
@@ -17,7 +18,8 @@ export function cardContent(node: BoardNode, hasFile: boolean): CardContent {
 
 const MOST_ROWS = 20;
 
-export function tableRows({ body, text }: BoardNode): string[][] {
+export function tableRows(node: BoardNode): string[][] {
+  const { body, text } = storedTexts(node);
   const rows = (body || text).split(/\r?\n/).slice(0, MOST_ROWS);
   return rows.map((row) => row.split('|').map((cell) => cell.trim()));
 }

@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react';
 import { mediaFilterStyle } from '../../model/board/node-style';
 import type { BoardNode } from '../../model/board/types';
+import { textBelowName } from '../../model/element/text/element-text';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import type { StudioDesign, StudioLayer, StudioStyle } from '../../model/records/studio-style';
 import { useLocale } from '../../shell/language/locale';
@@ -102,6 +103,8 @@ function PackMedia({ node, type, style, source }: PackMediaProps) {
 
 function Caption(props: StudioPackArtProps & StudioDesign & { isMediaShown: boolean }) {
   const { node, mode, style, isMediaShown } = props;
+  const { locale } = useLocale();
+  const text = textBelowName(node, locale);
   const { padding, align, position, textSize, weight, showLabel } = style;
   const { reactiveStyle: isOwn, fontSize, bold, italic } = node;
   return (
@@ -120,7 +123,7 @@ function Caption(props: StudioPackArtProps & StudioDesign & { isMediaShown: bool
       {(mode === 'reel' || showLabel) && <b dir="auto">{node.text}</b>}
       {mode === 'reel' && (
         <>
-          {node.body && <p dir="auto">{node.body}</p>}
+          {text && <p dir="auto">{text}</p>}
           {node.url && (
             <SafeLink href={node.url} {...cardControl}>
               <bdi>{node.text}</bdi> <span data-turn>↗</span>

@@ -1,5 +1,6 @@
 import { shownHashtags } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
+import { storedTexts } from '../../model/board/stored-texts';
 import { formText, textBelowName } from '../../model/element/text/element-text';
 import { FunctionControls } from '../functions/function-controls';
 import { SafeLink } from '../links/safe-link';
@@ -37,7 +38,7 @@ export function TextCard({ node, board, locale, dates, facts }: NodeCardProps) {
 }
 
 function Words({ node, locale }: Pick<NodeCardProps, 'node' | 'locale'>) {
-  const { kind, text, body } = node;
+  const { kind, text, body } = storedTexts(node);
   if (kind === 'code')
     return (
       <pre ref={countLines} className="vx-card-text" dir="ltr">

@@ -7,20 +7,19 @@ import {
   useRef,
   useState,
 } from 'react';
-import type { LocalizedText } from '../../base/languages';
 import { cutText, joinParts } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import { NEW_ENTRY_TITLES } from '../../content/texts/new-entry-titles';
-import { isDefinitionBound } from '../../model/board/node-definition';
-import { translatedTitle, writtenTitle } from '../../model/board/shown-title';
+import { storedTexts } from '../../model/board/stored-texts';
 import { findTwins } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { type Draft, onRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
+import { formName } from '../../model/edit/naming';
 import { type DatedEntry, entryToday, recurrenceOf } from '../../model/element/due';
 import { editElement } from '../../model/element/edit-element';
-import { hasStructuredBody, structuredBodySummary } from '../../model/element/text/structured-body';
+import { formText, hasFixedText, hasOwnNotes, ownNotes } from '../../model/element/text/element-text';
 import { LONGEST_BODY } from '../../model/records/limits';
 import { assignmentsOf, assignOrders } from '../../model/standard-orders/assign-orders';
 import { createInOrder, createStandardElement } from '../../model/standard-orders/standard-elements';
@@ -153,17 +152,15 @@ interface TitleFieldProps {
   category: StandardOrderKey;
   value?: string;
   isFocused?: boolean;
-  readOnly?: boolean;
 }
 
-function TitleField({ category, value = '', isFocused, readOnly }: TitleFieldProps) {
+function TitleField({ category, value = '', isFocused }: TitleFieldProps) {
   const { p } = useLocale();
   return (
     <EntryField name="title" label={p(WITH_NAMES.includes(category) ? WORDS.name : STANDARD_ORDER_LABELS.title)}>
       <input
         name="title"
         required
-        readOnly={readOnly}
         // Cards of the free canvas may have more, which one must be able to correct.
         maxLength={Math.max(LONGEST_TITLE, value.length)}
         defaultValue={inOneLine(value)}
@@ -176,11 +173,13 @@ function TitleField({ category, value = '', isFocused, readOnly }: TitleFieldPro
   );
 }
 
-function BodyField({ value, label = STANDARD_ORDER_LABELS.body }: { value?: string; label?: LocalizedText }) {
+const TEXT_LABELS = { body: STANDARD_ORDER_LABELS.body, personalNotes: WORDS.ownWords } as const;
+
+function TextField({ name, value }: { name: keyof typeof TEXT_LABELS; value?: string }) {
   const { p } = useLocale();
   return (
-    <EntryField name="body" label={p(label)}>
-      <textarea name="body" rows={3} maxLength={LONGEST_BODY} defaultValue={value} dir="auto" />
+    <EntryField name={name} label={p(TEXT_LABELS[name])}>
+      <textarea name={name} rows={3} maxLength={LONGEST_BODY} defaultValue={value} dir="auto" />
     </EntryField>
   );
 }
@@ -219,7 +218,7 @@ export function CaptureForm({ category, day, isFocused, onChange, ...form }: Cap
       isStep={isFocused}
     >
       <TitleField category={category} isFocused={isFocused} />
-      <BodyField />
+      <TextField name="body" />
       <StandardCategoryFields category={category} day={day} />
     </EntryForm>
   );
@@ -254,8 +253,6 @@ export function EditForm({ root, entry: given, category, onChange, ...form }: Ed
   const [opened] = useState(entry);
   const { node } = opened;
   const record = { ...opened.standard, recurrence: recurrenceOf(opened) };
-  /** The text of a word or concept is that of its definition, below which the person writes. */
-  const isBound = isDefinitionBound(node);
   const [assignments] = useState(() => assignmentsOf(root, entry));
   const { listed, bound } = assignments;
   const own = standardCategoryOf(category, opened);
@@ -274,13 +271,14 @@ export function EditForm({ root, entry: given, category, onChange, ...form }: Ed
   const losesFields = shown !== 'tasks' && left.includes(shown);
   /** The element as it was, to be edited again. */
   const restore = (draft: Draft, form: FormValues) => {
-    const { body, url, moment, start } = entry.node;
+    const { body, url, moment, start } = storedTexts(entry.node);
     const text = cutText(titleIn(form), LONGEST_TITLE);
     return createInOrder(draft, shown, { text, body, url, moment, start, record: entry.standard });
   };
   const stored = {
-    title: translatedTitle(writtenTitle(entry.node), locale),
-    body: isBound ? (entry.node.personalNotes ?? '') : structuredBodySummary(entry.node, locale),
+    title: formName(entry.node, locale),
+    body: formText(entry.node, locale),
+    personalNotes: ownNotes(entry.node),
     ...writtenTexts(shown, entry.standard),
   };
   const save = (form: FormValues, changes: FormValues) =>
@@ -296,15 +294,15 @@ export function EditForm({ root, entry: given, category, onChange, ...form }: Ed
     );
   return (
     <EntryForm onSave={save} {...form} name={name} stored={stored} isStep isGone={isGone}>
-      <TitleField category={shown} value={translatedTitle(writtenTitle(node), locale)} isFocused readOnly={isBound} />
-      {isBound || hasStructuredBody(node) ? (
+      <TitleField category={shown} value={formName(node, locale)} isFocused />
+      {hasFixedText(node) ? (
         <p className="structured" dir="auto" data-standard-structured-body>
-          {structuredBodySummary(node, locale)}
+          {formText(node, locale)}
         </p>
       ) : (
-        <BodyField value={structuredBodySummary(node, locale)} />
+        <TextField name="body" value={formText(node, locale)} />
       )}
-      {isBound && <BodyField label={WORDS.ownWords} value={node.personalNotes} />}
+      {hasOwnNotes(node) && <TextField name="personalNotes" value={ownNotes(node)} />}
       <fieldset disabled={losesFields}>
         <StandardCategoryFields category={shown} record={record} node={node} />
       </fieldset>

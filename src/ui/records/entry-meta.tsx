@@ -5,6 +5,7 @@ import { formatCurrency } from '../../base/numbers/money';
 import { joinLines, joinParts, westernDigits } from '../../base/text';
 import { clockText, shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
+import { storedTexts } from '../../model/board/stored-texts';
 import type { BoardNode } from '../../model/board/types';
 import { isPaid } from '../../model/element/marks';
 import { type Price, priceOf } from '../../model/element/price';
@@ -80,10 +81,10 @@ export function recordFacts(standard: StandardRecord, locale: Locale, hasPrice =
 }
 
 /** What the card of an element says on a board, in its picture and in its file: also how to reach somebody. */
-export const cardFacts = ({ body }: BoardNode, record: StandardRecord, locale: Locale): string =>
+export const cardFacts = (node: BoardNode, record: StandardRecord, locale: Locale): string =>
   joinParts(
     // The text of a payment that was read in a file names its sum.
-    ...recordFacts(record, locale, !recognizedSum(body, locale)),
+    ...recordFacts(record, locale, !recognizedSum(storedTexts(node).body, locale)),
     ...contactWays(record).map(({ text }) => text),
   );
 

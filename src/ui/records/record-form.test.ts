@@ -13,12 +13,6 @@ import { capturedElement, editedNode, shownAmount } from './record-form';
 
 const task = (fields: Partial<BoardNode>) => createNode('task', 0, 0, { text: 'Miete', ...fields });
 
-test('what is written about a word stands beside its definition, which can’t be changed', () => {
-  const word = task({ functionModelId: 'demut' });
-  expect(editedNode({ body: ' Steht im Hof. ' }, word)).toEqual({ personalNotes: 'Steht im Hof.' });
-  expect(editedNode({ body: ' Steht im Hof. ' }, task({}))).toEqual({ body: 'Steht im Hof.' });
-});
-
 describeInZones('dates', () => {
   const at = (day: string, hour: number) => localTime(day, `${hour}:00`.padStart(5, '0'));
 

@@ -1,7 +1,6 @@
 import type { Locale } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
-import { isDefinitionBound } from '../../model/board/node-definition';
 import type { DatedNode } from '../../model/board/stored-dates';
 import type { NodePatch } from '../../model/edit/node-patch';
 import type { StandardElementSpec } from '../../model/standard-orders/standard-elements';
@@ -38,10 +37,11 @@ export function capturedElement(form: FormValues, key: StandardOrderKey): Standa
 
 /** What a form changes in an element, by the fields that the person has changed. */
 export function editedNode(changes: FormValues, node: DatedNode): NodePatch {
-  const { title, body, priority } = changes;
+  const { title, body, personalNotes, priority } = changes;
   return {
     ...(title !== undefined && { text: title.trim() || refuse('title') }),
-    ...(body !== undefined && { [isDefinitionBound(node) ? 'personalNotes' : 'body']: body.trim() }),
+    ...(body !== undefined && { body: body.trim() }),
+    ...(personalNotes !== undefined && { personalNotes: personalNotes.trim() }),
     ...(priority !== undefined && { priority: priority !== '' }),
     ...addressAndDates(changes, node),
   };

@@ -2,6 +2,7 @@ import { localizedText } from '../../../base/languages';
 import { mergeTexts } from '../../../base/merge-texts';
 import { fillText } from '../../../base/text';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
+import { storedTexts } from '../../../model/board/stored-texts';
 import { placeInParts, textParts, writeLongText } from '../../../model/editor/continue-text';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
@@ -31,7 +32,7 @@ export function useLongText(
   return (typed, before, caret) => {
     const title = p(EDITOR_LABELS.text);
     const written = change((draft) => {
-      const text = mergeTexts(before, draft.find(block)?.node.body ?? before, typed);
+      const text = mergeTexts(before, storedTexts(draft.find(block)!.node).body, typed);
       const blocks = writeLongText(draft, work, block, { text, title });
       const { part, at } = placeInParts(text, textParts(text), caretAfter(typed, text, caret));
       return { blocks, open: blocks[part], caret: at };

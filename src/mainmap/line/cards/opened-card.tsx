@@ -1,6 +1,7 @@
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { WORDS } from '../../../content/texts/words';
 import { editWork, readWork } from '../../../elements';
+import { ownTextBelowName } from '../../../model/element/text/element-text';
 import { openingOf } from '../../../model/pages/opening';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { ElementContents, useElementWays } from '../../../opened';
@@ -23,7 +24,7 @@ export function OpenedCard({ hasPicture, ...props }: OpenedCardProps) {
   const isPicture = hasPicture && (node.kind === 'image' || node.kind === 'video');
   const map = useMap();
   const root = useMapState((_, host) => host.rootBoard);
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const { introPriority } = elementPresentationOf(node);
   return (
     <div className={isPicture ? 'k-card vx-content-reader picture' : 'k-card vx-content-reader'}>
@@ -31,7 +32,7 @@ export function OpenedCard({ hasPicture, ...props }: OpenedCardProps) {
       <h2 className="k-h4 vx-mm-card-title" dir="auto">
         {item.title}
       </h2>
-      {node.submapId && !isFollowed && !node.body.trim() && <p>{p(LINE_LABELS.discover)}</p>}
+      {node.submapId && !isFollowed && !ownTextBelowName(node, locale) && <p>{p(LINE_LABELS.discover)}</p>}
       <div className="k-opened">
         <ElementContents
           root={root}

@@ -3,8 +3,10 @@ import { DIRECTORY_LABELS, MAP_LABELS } from '../../../content/texts/map-labels'
 import { WORDS } from '../../../content/texts/words';
 import { translatedTitle } from '../../../model/board/shown-title';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { ownTextBelowName } from '../../../model/element/text/element-text';
 import { hasBoardAndAddress, sortByLineOrder } from '../../../model/map/map-line';
 import { useLocale } from '../../../shell/language/locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifActionButton, MotifIcon } from '../../../ui/icons/motif-icon';
 import type { MapItem } from '../../items/map-item';
@@ -31,8 +33,8 @@ export function orderCards({ item, source }: LineView, node: BoardNode, inner: B
   const cards = sortByLineOrder(inner.nodes, lineOrder).map((entry) =>
     lineNodeCard(nodeItem(entry, inner, source.board.id)),
   );
-  const hasText = node.body.trim() !== '';
-  const own = hasText || hasBoardAndAddress(node) ? [lineNodeCard(item, cards.length > 0)] : [];
+  const own =
+    ownTextBelowName(node, pageLocale()) || hasBoardAndAddress(node) ? [lineNodeCard(item, cards.length > 0)] : [];
   if (own.length + cards.length > 0) return [...own, ...cards];
   return [{ key: 'empty-order', itemId: item.id, title: item.title, draw: () => <EmptyOrderCard item={item} /> }];
 }

@@ -1,5 +1,6 @@
 import { type Locale, textForLocale } from '../../../base/languages';
 import { isDefinitionBound } from '../../board/node-definition';
+import { storedTexts } from '../../board/stored-texts';
 import type { BoardNode } from '../../board/types';
 import type { ElementEntry } from '../../edit/element-index';
 import { definitionOfNode } from '../../graph/function-definitions';
@@ -39,11 +40,14 @@ const withBoxes = (body: string): string =>
  * may contain that.
  */
 export const ownTextBelowName = (node: BoardNode, locale: Locale): string =>
-  [textBelowName(node, locale), node.personalNotes].filter(Boolean).join('\n\n');
+  [textBelowName(node, locale), ownNotes(node)].filter(Boolean).join('\n\n');
 
-/** Whether there is a field for what the person notes beside the text. Tools and programs write into it, too. */
-export const hasOwnNotes = (node: BoardNode): boolean => isDefinitionBound(node) || !!node.personalNotes;
+/** What the person has noted beside the text. */
+export const ownNotes = (node: BoardNode): string => storedTexts(node).personalNotes ?? '';
+
+/** Whether there is a field for that. Tools and programs write into it, too. */
+export const hasOwnNotes = (node: BoardNode): boolean => isDefinitionBound(node) || ownNotes(node) !== '';
 
 /** The text as it is stored. That of an excerpt without one are the words that were taken from the page. */
 export const textOrQuote = ({ node, record }: Pick<ElementEntry, 'node' | 'record'>): string =>
-  node.body || quoteOf(record.element);
+  storedTexts(node).body || quoteOf(record.element);

@@ -5,6 +5,7 @@ import { memoizeLatest } from '../../../base/memoize';
 import { searchForm, westernDigits, withWholeWords } from '../../../base/text';
 import { isDefinitionBound } from '../../board/node-definition';
 import { titleForms } from '../../board/shown-title';
+import { storedTexts } from '../../board/stored-texts';
 import type { BoardNode } from '../../board/types';
 import type { ElementEntry } from '../../edit/element-index';
 import { elementDisplayName } from '../../edit/naming';
@@ -31,7 +32,7 @@ const wordsOf = memoizeLatest(
     file: string | undefined,
     locale: Locale,
   ): string => {
-    const { text, body, personalNotes, tags, url, source, word, elementPresentation } = node;
+    const { text, body, personalNotes, tags, url, source, word, elementPresentation } = storedTexts(node);
     const { lineWebsite, introPriority } = elementPresentation ?? {};
     const shown = formText(node, locale);
     const words = [

@@ -8,6 +8,7 @@ import {
   type MappingKind,
   STRUCTURED_BODY_LABELS,
 } from '../../../content/texts/kinds/structured-body-labels';
+import { storedTexts } from '../../board/stored-texts';
 import type { BoardNode } from '../../board/types';
 import { translateSumFromFile } from '../../files/recognition/sum-from-file';
 import { LONGEST_BODY } from '../../records/limits';
@@ -22,7 +23,8 @@ export type StructuredBody =
 type Source = Pick<BoardNode, 'source' | 'body'>;
 
 /** Cached, since cards call it at every render. */
-export const recognizeStructuredBody = memoizeWeak(({ source, body }: Source): StructuredBody | undefined => {
+export const recognizeStructuredBody = memoizeWeak((node: Source): StructuredBody | undefined => {
+  const { source, body } = storedTexts(node);
   if (source.startsWith(WORK_PASS_SOURCE_PREFIX)) {
     const work = parseWorkPass(body);
     if (work && source === WORK_PASS_SOURCE_PREFIX + work.id) return { kind: 'dopus', work };
@@ -95,7 +97,7 @@ function readMapping(record: PlainObject): StructuredBody | undefined {
 /** The element's body as people read it: structured data as a short summary, and what the app wrote in their language. */
 export function structuredBodySummary(node: Source, locale: Locale = 'de'): string {
   const body = recognizeStructuredBody(node);
-  return body ? summarizeBody(body, locale) : translateSumFromFile(node.body, locale);
+  return body ? summarizeBody(body, locale) : translateSumFromFile(storedTexts(node).body, locale);
 }
 
 export const summarizeBody = (body: StructuredBody, locale: Locale): string =>

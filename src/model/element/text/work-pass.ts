@@ -16,7 +16,7 @@ import { isIsoDateOrEmpty, isReadableTime, utcText } from '../../../base/dates';
 import { generateId } from '../../../base/ids';
 import { isPlainObject } from '../../../base/json';
 import { refuse } from '../../../base/refuse';
-import type { BoardNode, Day } from '../../board/types';
+import type { Day } from '../../board/types';
 
 /** A record of an artwork and its creation, stored as JSON text in the body of its element. */
 export interface WorkPass {
@@ -119,7 +119,7 @@ export function parseWorkPass(value: unknown): WorkPass | undefined {
  * For the copy of an element: a work pass gets an id of its own, since saving a pass writes to the element that has its
  * id. Other elements stay as they are.
  */
-export function withNewPassId({ source, body }: Pick<BoardNode, 'source' | 'body'>) {
+export function withNewPassId({ source, body }: { source: string; body: string }) {
   const work = source.startsWith(WORK_PASS_SOURCE_PREFIX) ? parseWorkPass(body) : undefined;
   return work && source === WORK_PASS_SOURCE_PREFIX + work.id ? withOwnId(work) : { source, body };
 }

@@ -1,5 +1,6 @@
 import type { Point } from '../../../base/geometry';
 import { studioLabel } from '../../../content/texts/studio-labels';
+import { storedTexts } from '../../../model/board/stored-texts';
 import type { BoardNode, BoardView, NodeKind } from '../../../model/board/types';
 import { addNode } from '../../../model/canvas/add-node';
 import { connectNodes } from '../../../model/canvas/connect-nodes';
@@ -26,7 +27,7 @@ export function createNodeOfKind(
   const isNote = isPlainNote(kind, fields);
   if (isNote && boardId !== getRoot().id) {
     notesAsked += 1;
-    const text = fields.body || fields.text || '';
+    const text = storedTexts(fields).body || fields.text || '';
     setState({ noteRequest: { token: notesAsked, target: getState().selection[0], text } });
     return undefined;
   }

@@ -4,6 +4,7 @@ import { generateId } from '../../../base/ids';
 import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/sharing/line-website-labels';
 import { WORDS } from '../../../content/texts/words';
 import type { BoardNode } from '../../../model/board/types';
+import { formText } from '../../../model/element/text/element-text';
 import { elementKey } from '../../../model/records/element-ref';
 import {
   addLineSection,
@@ -39,13 +40,13 @@ interface LineWebsiteEditorProps {
 
 /** The web page that an element's line can show in place of its cards. While it doesn't, the device keeps the page. */
 export function LineWebsiteEditor({ node, boardId, onChange, onUndo }: LineWebsiteEditorProps) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const website = node.elementPresentation?.lineWebsite;
   const page = `own-page:${elementKey({ boardId, nodeId: node.id })}`;
   const [hidden, setHidden] = useKeptState<LineWebsite | undefined>(page, undefined);
   const show = (isOn: boolean) => {
     setHidden(website);
-    onChange(isOn ? (hidden ?? defaultLineWebsite(node)) : undefined);
+    onChange(isOn ? (hidden ?? defaultLineWebsite(node, formText(node, locale))) : undefined);
   };
   return (
     <Fold title={p(LABELS.title)} className="vx-website-editor">

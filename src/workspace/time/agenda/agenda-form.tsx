@@ -7,6 +7,7 @@ import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
 import type { AgendaKind } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardDocument } from '../../../model/board/types';
 import { entryRef } from '../../../model/edit/element-index';
+import { formName } from '../../../model/edit/naming';
 import { type DatedEntry, entryToday, recurrenceOf } from '../../../model/element/due';
 import { editStandardElement } from '../../../model/element/edit-element';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
@@ -73,14 +74,14 @@ export function AgendaForm({
   if (edited && edited.node !== node) setNode(edited.node);
   const [key] = useState(edited ? elementKey(entryRef(edited)) : '');
   const form = `agenda:${kind}:${key}`;
-  const { kept, keep, opened } = useKeptForm(form, { name: node?.text });
+  const { kept, keep, opened } = useKeptForm(form, { name: node && formName(node, locale) });
   // Only the fields that the person has changed. The others follow the element, which may be edited elsewhere too.
   const [changes, setChanges] = useState<Partial<Record<Field | 'notifies', string>>>(kept);
   // A form may stay open for days.
   const today = useToday();
   const initialDay = kind === 'task' ? '' : today;
   const entryOf = (stored = node): Record<Field, string> => ({
-    name: changes.name ?? stored?.text ?? '',
+    name: changes.name ?? (stored ? formName(stored, locale) : ''),
     day: changes.day ?? (stored ? dateOfNode(stored) : initialDay),
     time: changes.time ?? (stored ? clockOfNode(stored) : ''),
   });
@@ -114,7 +115,7 @@ export function AgendaForm({
     if (former) {
       // Where the device can't remind, one doesn't see whether another one does.
       const reminderEnabled = canRemind ? reminds : former.reminderEnabled;
-      const merged = mergeTexts(opened.name ?? '', former.text, name).trim();
+      const merged = mergeTexts(opened.name ?? '', formName(former, locale), name).trim();
       const fields = { text: merged, ...composeMoment(day, time, former), reminderEnabled };
       return { root: editStandardElement(root, ref, fields), ref };
     }

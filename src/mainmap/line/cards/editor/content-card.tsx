@@ -1,6 +1,6 @@
 import { textForLocale } from '../../../../base/languages';
 import { MAP_LABELS } from '../../../../content/texts/map-labels';
-import { formText } from '../../../../model/element/text/element-text';
+import { formText, ownNotes } from '../../../../model/element/text/element-text';
 import { definitionOfNode } from '../../../../model/graph/function-definitions';
 import { useLocale } from '../../../../shell/language/locale';
 import { PanelField } from '../../../../ui/fields/panel-field';
@@ -31,7 +31,7 @@ export function ContentCard({ node, board }: EditorCardProps) {
           rows={3}
           maxLength={10_000}
           readOnly={node.locked}
-          value={node.personalNotes ?? ''}
+          value={ownNotes(node)}
           onChange={(personalNotes) => patchItem(map, { node, board }, { personalNotes })}
         />
       </PanelField>
