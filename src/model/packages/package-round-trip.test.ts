@@ -11,7 +11,7 @@ import { elementEntry } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
 import { addEditorElement, findElementNode } from '../editor/editor-element';
-import { writeBlocks } from '../editor/editor-line';
+import { toggleInLine, writeBlocks } from '../editor/editor-line';
 import { attachMedia, keepPdf } from '../editor/editor-media';
 import { editElement } from '../element/edit-element';
 import { isArchived, setArchived } from '../element/marks';
@@ -104,7 +104,7 @@ test.each([
 });
 
 describe('an exported work', () => {
-  const { root, work } = balcony();
+  const { root, work, pdfBlock } = balcony();
   const pack = exportElementPackage(root, work);
   const received = JSON.parse(JSON.stringify(pack));
 
@@ -141,6 +141,13 @@ describe('an exported work', () => {
     expect(partsBesideLine(pack)).toEqual([]);
     const shorter = { ...pack, items: pack.items.with(0, { ...pack.items[0]!, line: pack.items[0]!.line.slice(1) }) };
     expect(partsBesideLine(shorter)).toMatchObject([{ title: 'Plan' }]);
+  });
+
+  test('keeps an archived part only where its line shows it', () => {
+    const archived = setArchived(root, pdfBlock, true);
+    const titles = (project: BoardDocument) => exportElementPackage(project, work).items.map(({ title }) => title);
+    expect(titles(archived)).toContain('Plan');
+    expect(titles(editRoot(archived, (draft) => toggleInLine(draft, work, pdfBlock)).root)).not.toContain('Plan');
   });
 
   test('is installed once', () => {
