@@ -10,6 +10,7 @@ import { addEditorElement, createEditorElement, findElementNode } from '../../mo
 import { appendToLine, readEditorLine, setEditorLine, writeLine } from '../../model/editor/editor-line';
 import { attachMedia } from '../../model/editor/editor-media';
 import { editElement, editStandardElement } from '../../model/element/edit-element';
+import { archive } from '../../model/element/marks';
 import { installElementPackage } from '../../model/packages/install-package';
 import type { ElementRef } from '../../model/records/element-ref';
 import { boardOf, element } from '../../testing/boards';
@@ -191,6 +192,7 @@ test('a work is printed with what its folders contain, and with photos to which 
     editElement(draft, chapter, { body: 'Am Zaun wächst Salat.\n\n'.repeat(100) });
     attachMedia(draft, picture, photo, false);
     add('Notizen', folder);
+    archive(draft, add('Verworfen', folder), true);
     // It contains itself, which a screen never notices.
     writeLine(draft, folder, [chapter, picture, folder]);
     appendToLine(draft, work, folder);
@@ -206,7 +208,7 @@ test('a work is printed with what its folders contain, and with photos to which 
   await vi.waitFor(() => expect(headings()).toEqual(['Balkon', 'Garten', 'Ende', 'Teil 1', 'Kapitel 1', 'Tomate']));
   expect(editor()!.querySelector<HTMLImageElement>('.picture img')!.src).toBe(photo.src);
   expect(others()).toContain('Notizen');
-  expect(others()).not.toContain('Garten');
+  expect(others()).not.toMatch(/Garten|Verworfen/);
   expect(editor()!.querySelector('.grip'), 'as it is read').toBeNull();
   setPrinted(undefined);
   await vi.waitFor(() => expect(blocks()).toEqual(['Garten', 'Ende']));

@@ -2,6 +2,7 @@ import type { BoardDocument } from '../../../model/board/types';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { elementEntry } from '../../../model/edit/element-index';
 import { lineBlocksOf } from '../../../model/editor/editor-line';
+import { isForOthers } from '../../../model/map/for-others';
 import { openedItem } from '../../../model/order-table/folder-contents';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
 import type { LineBlockLayout } from '../../../model/records/element-relation';
@@ -28,7 +29,7 @@ export const blocksOfWork = (root: BoardDocument, items: Items, work: ElementRef
 
 /**
  * What is printed of a work. On paper nobody can open a folder, so its blocks follow it. `others` are the contents that
- * no line shows. Everything is printed once.
+ * no line shows, as far as readers of the work get them. Everything is printed once.
  */
 export function printedWork(
   root: BoardDocument,
@@ -48,6 +49,8 @@ export function printedWork(
       return [block, ...blocksIn(item)];
     });
   const blocks = blocksIn(work);
-  const others = folders.flatMap(({ children }) => children).filter(({ key }) => !printed.has(key));
+  const others = folders
+    .flatMap(({ children }) => children)
+    .filter(({ key, ref }) => !printed.has(key) && isForOthers(elementEntry(root, ref)!));
   return { blocks, others };
 }
