@@ -1,6 +1,6 @@
 import { isIsoDate, momentOrStart, timeOf } from '../base/dates';
 import { dateLanguage } from '../base/languages';
-import { storedDates } from '../model/board/stored-dates';
+import { storedDate, storedDates } from '../model/board/stored-dates';
 import type { BoardDocument } from '../model/board/types';
 import { loneItem } from '../model/collection/element-tree';
 import { elementEntry, entryRef } from '../model/edit/element-index';
@@ -21,8 +21,9 @@ export function StatedFacts({ root, item }: { root: BoardDocument; item: OpenedI
     <>
       {momentOrStart(storedDates(item.node)) === '' &&
         times
-          .filter(({ value }) => value !== planned)
-          .map(({ value }) => (
+          .map(({ value }) => storedDate(value))
+          .filter((value) => value !== planned)
+          .map((value) => (
             <time key={value} className="k-small" dateTime={value}>
               {Number.isNaN(timeOf(value)) ? value : (isIsoDate(value) ? day : moment).format(timeOf(value))}
             </time>

@@ -19,6 +19,7 @@ export function treeItem(title: string, fields: Partial<ElementTreeItem> = {}): 
     isDone: false,
     isPaid: false,
     times: [],
+    timing: { recurrence: 'none' },
     children: [],
     ...fields,
   };

@@ -1,5 +1,5 @@
 import type { Dated } from '../../base/dates';
-import type { BoardNode } from './types';
+import type { BoardNode, StoredDate } from './types';
 
 /** A node with the dates that people see. `entryOn` gives them, in `model/element/due`. */
 export type DatedNode = BoardNode & Dated;
@@ -10,3 +10,6 @@ export type DatedNode = BoardNode & Dated;
  */
 export const storedDates = <Fields extends Partial<BoardNode>>(fields: Fields): Fields & Dated =>
   fields as Fields & Dated;
+
+/** The same for a single date. */
+export const storedDate = (date: StoredDate): string => date as string;

@@ -26,7 +26,7 @@ declare const STORED: unique symbol;
  * A `Day` or an `Instant` as it was written, which the compiler lets nobody show: the element may have been planned for
  * another time since, or repeat. `entryOn` says when it is; `storedDates` is for what stores, compares or moves dates.
  */
-type StoredDate = string | typeof STORED;
+export type StoredDate = string | typeof STORED;
 /**
  * A text that isn't all that an element says, or that nobody reads as it is stored: that of a concept, for instance, depends
  * on the reader's language. `element/text` says what people read; `storedTexts` is for what stores or changes it.

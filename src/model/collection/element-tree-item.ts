@@ -1,7 +1,8 @@
 import type { Locale } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
-import type { BoardAsset } from '../board/types';
+import type { BoardAsset, StoredDate } from '../board/types';
+import type { Timing } from '../element/due';
 import type { Price } from '../element/price';
 import { type StructuredBody, summarizeBody } from '../element/text/structured-body';
 import type { ElementRef } from '../records/element-ref';
@@ -38,7 +39,10 @@ export interface ElementTreeItem {
   price?: Price;
   isPaid: boolean;
   location?: string;
-  times: readonly { kind: string; value: string }[];
+  /** When it takes place: `datesOn` gives the dates of a day. */
+  timing: Timing;
+  /** All dates that are stated about it, its own among them. */
+  times: readonly { kind: string; value: StoredDate }[];
   children: readonly ElementTreeItem[];
 }
 

@@ -1,5 +1,6 @@
 import { memoizeLatest } from '../../base/memoize';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
+import { storedDate } from '../board/stored-dates';
 import type { BoardDocument } from '../board/types';
 import { syntaxTags } from '../catalogue/catalogue-hit';
 import { cachedHitTags } from '../catalogue/catalogue-hits';
@@ -29,6 +30,8 @@ const readTags = memoizeLatest(
     if (known) return known;
     const scope = findLibraryPacket(sourceId)?.title ?? element?.contentType ?? category ?? kind;
     const relation = element?.relations?.find(({ confirmed }) => confirmed)?.type;
-    return syntaxTags({ title, kind, source, scope, relation, time: times[0]?.value }).map(({ tag }) => tag);
+    return syntaxTags({ title, kind, source, scope, relation, time: times[0] && storedDate(times[0].value) }).map(
+      ({ tag }) => tag,
+    );
   },
 );

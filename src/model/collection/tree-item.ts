@@ -14,7 +14,7 @@ import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { elementDisplayName } from '../edit/naming';
-import { asPlanned, isNotedAppointment } from '../element/due';
+import { asPlanned, isNotedAppointment, plannedTime, timingOf } from '../element/due';
 import { isExternal, originAddress } from '../element/external';
 import { isArchived, isDone, isPaid, isStarred } from '../element/marks';
 import { priceOf } from '../element/price';
@@ -128,7 +128,7 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
     price: priceOf(entry),
     isPaid: isPaid(entry),
     location: record.place || factsOf(record, 'location')[0],
-    times: timesOf(entry),
+    ...datesOfItem(entry),
     children: [],
   };
 }
@@ -185,8 +185,25 @@ const DATE_FACT_PROPERTIES: readonly FactProperty[] = [
   'editorialDate',
 ];
 
+/** Kinds of dates on which something happens, and until which something is to be done. */
+export const HAPPENING = /^(eventAt|event|appointment)$/i;
+export const DUE = /^(dueAt|due|deadline)$/i;
+
+/**
+ * The date on which it happens or is due may only be stated about it, as in a file. That counts as long as the person has set
+ * no other.
+ */
+function datesOfItem(entry: ElementEntry): Pick<ElementTreeItem, 'timing' | 'times'> {
+  const times = timesOf(entry);
+  const timing = timingOf(entry);
+  const { value = '' } = times.find(({ kind }) => HAPPENING.test(kind) || DUE.test(kind)) ?? {};
+  const isChosen = plannedTime(entry) || (momentOrStart(timing) && !isExternal(entry.record));
+  if (!value || isChosen) return { timing, times };
+  return { timing: { ...(value.length === 10 ? { start: value } : { moment: value }), recurrence: 'none' }, times };
+}
+
 /** Dates from facts, and the element's own date if no fact contains it. */
-function timesOf(entry: ElementEntry): ElementTreeItem['times'] {
+function timesOf(entry: ElementEntry): readonly { kind: string; value: string }[] {
   const { node, record } = entry;
   const { element, mapline } = record;
   const times = (element?.facts ?? []).flatMap(({ property, value }) =>

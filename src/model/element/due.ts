@@ -67,11 +67,32 @@ export const isNotedAppointment = (entry: Known): boolean =>
  */
 export function entryOn<T extends Known>(today: string, given: T): T & WithDates {
   const entry = asPlanned(given);
-  const recurrence = recurrenceOf(entry);
-  const { node } = entry;
-  if (recurrence === 'none' || awaitsTick(entry) || !endedBefore(node, today)) return entry;
-  return withNode(given, movedNode(node, comingDay(dateOfNode(node), today, recurrence), clockOfRepeat(entry)));
+  const timing = timingOf(entry);
+  const day = laterDay(today, timing);
+  return day === undefined ? entry : withNode(given, movedNode(entry.node, day, clockOfRepeat(timing)));
 }
+
+/** When something takes place: its first dates, and how they repeat. */
+export interface Timing extends Dated {
+  recurrence: Recurrence;
+  skippedClock?: string;
+}
+
+export function timingOf(entry: Known): Timing {
+  const { start, end, moment } = asPlanned(entry).node;
+  const recurrence = awaitsTick(entry) ? 'none' : recurrenceOf(entry);
+  return { start, end, moment, recurrence, skippedClock: entry.standard.skippedClock };
+}
+
+/** The dates on a day, for lists that keep no elements. */
+export function datesOn(today: string, timing: Timing): Dated {
+  const day = laterDay(today, timing);
+  return day === undefined ? timing : movedTo(day, timing, clockOfRepeat(timing));
+}
+
+/** The next day of what repeats and is over. */
+const laterDay = (today: string, { recurrence, ...dates }: Timing): string | undefined =>
+  recurrence === 'none' || !endedBefore(dates, today) ? undefined : comingDay(dateOfNode(dates), today, recurrence);
 
 /** An element with the dates that the person has chosen for it, on whichever day one looks. */
 export function asPlanned<T extends Known>(entry: T): T & WithDates {
@@ -159,7 +180,7 @@ export const cardsOn = (
 export function repeatsAfter(entry: Dates, time: number): number {
   const { node } = entry;
   const repeatOn = (day: string): number =>
-    onDay(timeOf(node.moment), comingDay(dateOfNode(node), day, recurrenceOf(entry)), clockOfRepeat(entry));
+    onDay(timeOf(node.moment), comingDay(dateOfNode(node), day, recurrenceOf(entry)), clockOfRepeat(timingOf(entry)));
   const today = localDateOf(time);
   const coming = repeatOn(today);
   return coming > time ? coming : repeatOn(addDays(today, 1));
@@ -169,7 +190,7 @@ export function repeatsAfter(entry: Dates, time: number): number {
 export function nextDates(known: Known, now: number): ElementDates & Pick<StandardRecord, 'skippedClock'> {
   const entry = asPlanned(known);
   const recurrence = recurrenceOf(entry);
-  const clock = clockOfRepeat(entry);
+  const clock = clockOfRepeat(timingOf(entry));
   const { node } = entryOn(localDateOf(now), entry);
   const isWholeDay = !!node.start && !node.moment;
   const base = isWholeDay ? utcText(localTime(node.start, '12:00')) : (node.moment ?? '');
@@ -182,9 +203,10 @@ export function nextDates(known: Known, now: number): ElementDates & Pick<Standa
 /**
  * The local clock time at which an element comes back, or empty. It stays 02:30 after the night in which that was 03:30.
  */
-function clockOfRepeat({ node, standard: { skippedClock = '' } }: Dates): string {
-  const isSkipped = skippedClock !== '' && localTime(dateOfNode(node), skippedClock) === Date.parse(node.moment ?? '');
-  return isSkipped ? skippedClock : clockOfNode(node);
+function clockOfRepeat({ skippedClock = '', ...dates }: Omit<Timing, 'recurrence'>): string {
+  const isSkipped =
+    skippedClock !== '' && localTime(dateOfNode(dates), skippedClock) === Date.parse(dates.moment ?? '');
+  return isSkipped ? skippedClock : clockOfNode(dates);
 }
 
 /** The same dates on another day, with the same clock time and as many days. */

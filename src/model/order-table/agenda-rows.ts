@@ -1,19 +1,11 @@
-import {
-  clockOfNode,
-  type Dated,
-  dateOfNode,
-  daysBetween,
-  daysOfNode,
-  isSameTime,
-  momentOrStart,
-} from '../../base/dates';
+import { clockOfNode, type Dated, dateOfNode, daysBetween, daysOfNode } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../board/types';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
+import { DUE, HAPPENING } from '../collection/tree-item';
 import { type ElementEntry, elementEntries, elementEntry, entriesByKey } from '../edit/element-index';
-import { asPlanned, type DatedEntry, entryOn, isNotedAppointment, isPending, plannedTime } from '../element/due';
-import { isExternal } from '../element/external';
+import { type DatedEntry, datesOn, entryOn, isNotedAppointment, isPending, plannedTime } from '../element/due';
 import { isOwn } from '../element/own';
 import { isTask } from '../element/task';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
@@ -171,10 +163,7 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
     if (!isEvent && !time && !isTask(entry)) continue;
     // Events of the sources often have no day, and can't be ticked off.
     if (isEvent && !time && !dateOfNode(entry.node) && !plannedTime(entry)) continue;
-    // The person may have set another date than the one in their file, and a date that an element has itself may have moved on.
-    const isChosen = dateOfNode(entry.node) !== '' && !isExternal(entry.record);
-    const isOwnDate = !time || isChosen || isSameTime(time.value, momentOrStart(asPlanned(entry).node));
-    add(item, isEvent ? 'event' : 'task', entry, isOwnDate ? entry.node : datedBy(time), false);
+    add(item, isEvent ? 'event' : 'task', entry, isSpokenFor ? entry.node : datesOn(today, item.timing), false);
   }
   return [...rows.values()].sort(compareAgendaRows);
 }
@@ -200,9 +189,3 @@ function isDueBill(record: FunctionalRecord): boolean {
   const due = isRecognizedRecord(record) && record.element!.facts?.find(({ property }) => property === 'dueAt');
   return !!due && !(due.checkedAt && daysBetween(String(due.value), due.checkedAt.slice(0, 10)) > 1);
 }
-
-const HAPPENING = /^(eventAt|event|appointment)$/i;
-const DUE = /^(dueAt|due|deadline)$/i;
-
-/** A date without a time of day. */
-const datedBy = ({ value }: { value: string }): Dated => (value.length === 10 ? { start: value } : { moment: value });

@@ -66,7 +66,7 @@ const FACTS: Readonly<Record<string, Fact>> = {
   // The compiler lets nobody show the dates of an element without this function.
   'when an element takes place': {
     ask: 'entryOn',
-    fields: /\bstoredDates\(/,
+    fields: /\bstoredDates?\(/,
     home: 'model/',
     known: [
       'opened/stated-facts.tsx',

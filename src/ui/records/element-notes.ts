@@ -1,4 +1,4 @@
-import { localDateOf, timeOf } from '../../base/dates';
+import { localDateOf, momentOrStart, timeOf } from '../../base/dates';
 import { dateLanguage, type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
@@ -14,6 +14,7 @@ import { shownTitle } from '../../model/board/shown-title';
 import { elementMediaKind } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { isChecklist } from '../../model/collection/tree-item';
+import { datesOn } from '../../model/element/due';
 import { fileTypeOf } from '../../model/files/file-type';
 import { recognizedSum } from '../../model/files/recognition/sum-from-file';
 import { elementStates } from './element-states';
@@ -49,18 +50,14 @@ const TEXT_LABELS: Partial<Record<StandardOrderKey, LocalizedText>> = {
   places: localizedText('Ort', 'Place', 'Lieu', 'مكان', 'Yer', 'Lugar'),
 };
 
-/**
- * A short description of an element: its kind and one distinguishing detail, such as "Aufgabe", "bis 14. Februar". What
- * repeats takes place on `date` next.
- */
+/** A short description of an element: its kind and one distinguishing detail, such as "Aufgabe", "bis 14. Februar". */
 export function elementNotes(
   item: ElementTreeItem,
   folder: string | undefined,
   locale: Locale,
-  date?: string,
   today = localDateOf(Date.now()),
 ): string[] {
-  const { children, media, kind, times } = item;
+  const { children, media, kind, times, timing } = item;
   const translated = (text: LocalizedText) => textForLocale(text, locale);
   const isFolder = elementMediaKind(item) === 'collection';
   const name = translated(isFolder ? WORDS.folder : media ? fileTypeOf(media.mime).label : kindLabel(item));
@@ -68,13 +65,13 @@ export function elementNotes(
   if (state) return [name, translated(state)];
   if (isFolder) return children.length > 0 ? [name, countedElements(children.length, locale)] : [name];
 
-  const due = times.find((time) => time.kind === 'dueAt')?.value;
-  const at = due ?? ((kind === 'event' || kind === 'reminder') && (date || times.at(-1)?.value));
+  const isDue = times.some((time) => time.kind === 'dueAt');
+  const at = (isDue || kind === 'event' || kind === 'reminder') && momentOrStart(datesOn(today, timing));
   const day = at ? [dayText(at, today, locale)] : [];
   const sum = kind !== 'task' && sumOf(item, locale);
   // Only the day tells apart what is paid each month.
   if (sum) return [name, sum, ...day, ...(item.isPaid ? [translated(STANDARD_ORDER_LABELS.paid)] : [])];
-  if (due) return [name, fillText(translated(DUE_TEXT), { day: day[0]! }), ...clockOf(due, locale)];
+  if (at && isDue) return [name, fillText(translated(DUE_TEXT), { day: day[0]! }), ...clockOf(at, locale)];
   if (at) return [name, ...day, ...clockOf(at, locale)];
   const page = pageOfSite(item);
   if (page) return [name, page];

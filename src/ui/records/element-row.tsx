@@ -15,21 +15,19 @@ interface ElementRowProps {
   item: ElementTreeItem;
   /** The folder that contains it. */
   folder?: string;
-  /** When it takes place next. */
-  date?: string;
   onOpen(): void;
   /** At most one tool. */
   end?: ReactNode;
 }
 
 /** The kind of an element and one distinguishing detail. */
-export function ElementNotes({ item, folder, date }: Pick<ElementRowProps, 'item' | 'folder' | 'date'>) {
+export function ElementNotes({ item, folder }: Pick<ElementRowProps, 'item' | 'folder'>) {
   const { locale } = useLocale();
-  return <Notes notes={elementNotes(item, folder, locale, date, useToday())} />;
+  return <Notes notes={elementNotes(item, folder, locale, useToday())} />;
 }
 
 /** A list row for one of the person's elements. */
-export function ElementRow({ item, folder, date, onOpen, end }: ElementRowProps) {
+export function ElementRow({ item, folder, onOpen, end }: ElementRowProps) {
   const isFolder = elementMediaKind(item) === 'collection';
   const name = isFolder ? 'folder' : (fileIcon(item) ?? item.kind);
   const color = folderStyle(folderColour(item));
@@ -37,7 +35,7 @@ export function ElementRow({ item, folder, date, onOpen, end }: ElementRowProps)
   return (
     <Row
       title={item.title}
-      note={<ElementNotes item={item} folder={folder} date={date} />}
+      note={<ElementNotes item={item} folder={folder} />}
       start={isFolder ? <TileArt {...art} className="k-folder" style={color} /> : <TileArt {...art} />}
       onClick={onOpen}
       end={end}

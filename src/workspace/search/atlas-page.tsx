@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { AtlasScreen, type AtlasScreenProps } from '../../atlas';
-import { momentOrStart } from '../../base/dates';
 import { normalizeLocale } from '../../base/languages';
 import { joinParts } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
@@ -11,8 +10,6 @@ import { catalogueHits, catalogueIndex } from '../../model/catalogue/catalogue-i
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { buildCollectionTree } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { entriesByKey } from '../../model/edit/element-index';
-import { entryOn } from '../../model/element/due';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import { withContents } from '../../model/order-table/folder-contents';
 import { openingOf } from '../../model/pages/opening';
@@ -83,7 +80,6 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const tree = buildCollectionTree(root);
   const folders = folderTitles(tree);
   const taken = takenHits(root);
-  const entries = entriesByKey(root);
   const orders = useMemo(() => findStandardOrders(query), [query]);
   /** A link leads to its web site at once, and a work to its pages: they are corrected and removed here. */
   const leadsOn = ({ ref }: ElementTreeItem) => ['browser', 'editor'].includes(openingOf(root, ref)?.in ?? '');
@@ -111,7 +107,6 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
             key={item.key}
             item={withContents(root, item)}
             folder={folders.get(item.key)}
-            date={momentOrStart(entryOn(today, entries.get(item.key)!).node)}
             onOpen={() => onOpen(item.ref)}
             end={leadsOn(item) && isChangeable(root, item.ref) && more(item)}
           />

@@ -53,12 +53,13 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
     ['Anne', { contact: { phone: '0151 23456789' } }],
     ['Gehalt', { finance: { amount: 2400 } }],
     ['Laube', { archived: true }],
+    ['Seminar', { recurrence: 'weekly' }],
   ] as const;
   const tree = buildCollectionTree(
     known.reduce((now, [nodeId, record]) => setStandardRecord(now, { boardId: 'root', nodeId }, record), root),
   );
-  const dentist = tree.all.find(({ title }) => title === 'Zahnarzt')!;
-  expect(elementNotes(dentist, '', 'de', `${nextYear}-03-14`)).toEqual(['Termin', `14. März ${nextYear}`]);
+  const seminar = tree.all.find(({ title }) => title === 'Seminar')!;
+  expect(elementNotes(seminar, '', 'de', `${nextYear}-03-14`)).toEqual(['Termin', '14. März']);
   const notes = tree.all.map((item) => elementNotes(item, folderTitles(tree).get(item.key), 'de').join(' · '));
   expect(notes).toEqual([
     'Ordner · 4 Elemente',
