@@ -82,6 +82,12 @@ const FACTS: Readonly<Record<string, Fact>> = {
     home: 'model/',
     known: ['mainmap/controls/order-destinations.tsx', 'mainmap/controls/place-bar.tsx'],
   },
+  'what is deleted': {
+    ask: 'removeNodesEverywhere',
+    // A board keeps only some of its elements.
+    fields: /\bnodes: [\w.]*\bnodes\.filter\(|\bnodes: mapEntries\([^;]*\? null|\bwithoutNodes\(/,
+    known: ['model/edit/removing/remove-nodes.ts', 'model/map/for-others.ts'],
+  },
   'where something new lies': {
     ask: 'placeNode',
     // Something is added to the elements of a board.
