@@ -1,7 +1,7 @@
 import { type Box, boxAround, overlaps, strokeBounds, turnedBox } from '../../board/geometry';
 import type { BoardDocument, BoardNode } from '../../board/types';
 import { STORAGE_FRAME_SOURCE } from '../storage-boards';
-import { FORMER_STEP, liesWherePut } from './place-at-end';
+import { FORMER_STEP, liesWherePut, lowestBox } from './place-at-end';
 
 /** The space between the cards. It differs from that of the column, so that rows are never taken for one. */
 const GAP = 40;
@@ -19,11 +19,7 @@ export function layOutCards(board: BoardDocument): BoardDocument {
   const width = Math.sqrt(SHAPE * [...placed, ...loose].reduce((area, { w, h }) => area + (w + GAP) * (h + GAP), 0));
   const bounds = placed.length > 0 ? boxAround(placed) : { x: 0, y: 0, w: 0, h: 0 };
   const end = bounds.x + Math.max(width, bounds.w);
-  // Sums of the bounds may differ from those of the cards in their last digit.
-  const lowest = placed.reduce<Box | undefined>(
-    (low, box) => (low && low.y + low.h >= box.y + box.h ? low : box),
-    undefined,
-  );
+  const lowest = lowestBox(placed);
   let { x, y } = lowest ? { x: endOfRow(placed, lowest.y) + GAP, y: lowest.y } : bounds;
   let bottom = bounds.y + bounds.h;
 

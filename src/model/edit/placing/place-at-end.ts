@@ -1,6 +1,6 @@
 import type { Point } from '../../../base/geometry';
 import { createNode } from '../../board/create';
-import { withinReach } from '../../board/geometry';
+import { type Box, withinReach } from '../../board/geometry';
 import type { BoardDocument, BoardNode, NodeKind } from '../../board/types';
 
 /** The space between cards that nobody has arranged. */
@@ -14,14 +14,14 @@ export const FORMER_STEP = 210;
 /** Whether nobody has chosen the place of the element, neither when it was made nor later. */
 export const liesWherePut = ({ x, y, givenPlace }: BoardNode): boolean => givenPlace?.x === x && givenPlace.y === y;
 
+/** The first of those that reach furthest down. Sums of bounds may differ from those of the boxes in their last digit. */
+export const lowestBox = (boxes: readonly Box[]): Box | undefined =>
+  boxes.reduce<Box | undefined>((low, box) => (low && low.y + low.h >= box.y + box.h ? low : box), undefined);
+
 /** The default place on the free canvas: below the lowest card. */
 export function placeAtEnd({ nodes }: Pick<BoardDocument, 'nodes'>): Point {
-  const endOf = ({ y, h }: BoardNode) => y + h;
-  const lowest = nodes.reduce<BoardNode | undefined>(
-    (low, node) => (low && endOf(low) >= endOf(node) ? low : node),
-    undefined,
-  );
-  return lowest ? withinReach({ x: lowest.x, y: endOf(lowest) + ROW_GAP }) : { x: 0, y: 0 };
+  const lowest = lowestBox(nodes);
+  return lowest ? withinReach({ x: lowest.x, y: lowest.y + lowest.h + ROW_GAP }) : { x: 0, y: 0 };
 }
 
 /** A new element that nobody has placed. The free canvas lays it beside the other cards when it shows them. */

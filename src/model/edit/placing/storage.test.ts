@@ -13,7 +13,7 @@ const cards = (name: string, count: number, fields = {}) =>
   Array.from({ length: count }, (_, at) => element(`${name} ${at}`, fields));
 const names = (boards: readonly BoardDocument[]) => boards.flatMap(({ nodes }) => nodes.map(({ id }) => id)).sort();
 
-/** A full first board whose storage boards lie on the public page, as earlier versions have left them. */
+/** A full first board whose storage boards lie on the public page and in an order, as earlier versions have left them. */
 function published(fields: object, ...sizes: readonly number[]): BoardDocument {
   const store = ([size, ...more]: readonly number[], at = 0): BoardDocument => {
     const below = more.length > 0 ? store(more, at + 1) : undefined;
@@ -22,21 +22,28 @@ function published(fields: object, ...sizes: readonly number[]): BoardDocument {
   };
   const storage = store(sizes);
   const page = boardOf('page', [element('about me'), frameOf(storage.id)], { maps: [storage] });
+  const garden = boardOf('garden', [element('rose'), frameOf('shed')], {
+    maps: [boardOf('shed', [element('letter')])],
+  });
   const mainmap = { version: 1, theme: 'cream', publicMapId: 'page' } as const;
-  return frozen(boardOf('root', cards('card', BOARD_LIMITS.nodes, fields), { maps: [page], mainmap }));
+  const nodes = [...cards('card', BOARD_LIMITS.nodes - 1, fields), element('to garden', { submapId: 'garden' }, 'map')];
+  return frozen(boardOf('root', nodes, { maps: [page, garden], mainmap }));
 }
 
 test.each([
   ['a few notes', {}, [4]],
   ['a year of notes', {}, [199, 199, 198]],
   ['notes of a project in which everything is locked', { locked: true }, [4]],
-])('%s that lay on the public page lie with the first board again', (_, fields, sizes) => {
+])('%s that lay on the public page and in an order lie with the first board again', (_, fields, sizes) => {
   const before = published(fields, ...sizes);
   const root = bringStorageHome(before);
   const page = findBoard(root, 'page')!;
   expect(names(listBoards(page))).toEqual(['about me']);
+  expect(names(listBoards(findBoard(root, 'garden')!))).toEqual(['rose']);
   expect(names(listBoards(root)), 'nothing is lost').toEqual(names(listBoards(before)));
-  expect(rootEntries(root).map(({ node }) => node.id)).toEqual(expect.arrayContaining(['card 0', 'note 0 3']));
+  expect(rootEntries(root).map(({ node }) => node.id)).toEqual(
+    expect.arrayContaining(['card 0', 'note 0 3', 'letter']),
+  );
   expect(findBoard(root, 'storage 0')!.nodes.map(({ id }) => id)).toContain('note 0 3');
   expect(bringStorageHome(root)).toBe(root);
   const { ref } = addElement(root, 'notes', { text: 'Geheim' });
