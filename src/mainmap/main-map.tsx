@@ -13,6 +13,7 @@ import { useUndoKey } from './effects/use-undo-key';
 import { useMapGestures } from './gestures/use-map-gestures';
 import { LineReel } from './line/line-reel';
 import { clearPendingTap } from './operations/pending-tap';
+import { noteOpenElement } from './operations/places/open-line';
 import { takeLeftOrder } from './operations/places/orders';
 import { storeHiddenElements } from './operations/tiles/hidden-elements';
 import { stopInstalling } from './operations/tiles/install-entries';
@@ -63,7 +64,10 @@ const PARTS = (
 /** One board of the project as a map of tiles. Give it the board's id as key: each board has a map of its own. */
 export function MainMap(host: MapHost) {
   const [map] = useState(() => createMapHandle(host));
-  useLayoutEffect(() => map.setHost(host));
+  useLayoutEffect(() => {
+    if (host.rootBoard !== map.host().rootBoard) noteOpenElement(map);
+    map.setHost(host);
+  });
   useEffect(
     () => () => {
       clearPendingTap(map);

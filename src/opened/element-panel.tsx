@@ -5,7 +5,8 @@ import type { BoardTreeEntry } from '../model/board/tree';
 import type { BoardDocument } from '../model/board/types';
 import { entryRef, findElement } from '../model/edit/element-index';
 import { shownName } from '../model/edit/naming';
-import { type ElementRef, elementKey, isElementRef } from '../model/records/element-ref';
+import { lastingKey } from '../model/element/kept-refs';
+import { type ElementRef, isElementRef } from '../model/records/element-ref';
 import { useLocale } from '../shell/language/locale';
 import { useFoundPassage } from '../ui/motion/use-found-passage';
 import { closeConfirmation } from '../ui/notices/confirm-stored';
@@ -45,7 +46,7 @@ export function ElementPanel({ element, ...props }: ElementPanelProps) {
   const item = isElementRef(element) ? findElement(root, element) : undefined;
   useTellRemoved(root, item);
   useCloseWhenGone(element !== undefined && !item, onClose);
-  return item && <OpenElement key={elementKey(entryRef(item))} {...props} item={item} />;
+  return item && <OpenElement key={lastingKey(root, entryRef(item))} {...props} item={item} />;
 }
 
 interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {

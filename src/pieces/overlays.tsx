@@ -22,7 +22,7 @@ type Level = 'menu' | 'more' | 'folder';
 function Levels() {
   const sampleText = useSample();
   const trigger = useRef<HTMLButtonElement>(null);
-  const levels = useOverlayStack<Level>('pieces:levels');
+  const levels = useOverlayStack<Level>(undefined, 'pieces:levels');
   const level = (name: Level) => ({
     open: levels.active === name,
     onClose: () => levels.close(),

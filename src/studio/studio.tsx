@@ -70,10 +70,10 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   useEffect(
     () =>
       onMakeRoom(() => {
-        const { id } = studio.store.getRoot();
-        studio.store.openBoard(id);
+        const root = studio.store.getRoot();
+        studio.store.openBoard(root.id);
         studio.store.setState({ viewMode: 'tiles' });
-        openFiles(id);
+        openFiles(root);
       }),
     [studio],
   );

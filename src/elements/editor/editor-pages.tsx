@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { attachMedia } from '../../model/editor/editor-media';
+import { lastingKey } from '../../model/element/kept-refs';
 import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { CropEditor } from '../../ui/crop/crop-editor';
@@ -34,7 +35,7 @@ interface EditorPagesProps {
 
 /** The page for each mode, and what lies over it. */
 export function EditorPages({ onCreate, onBack }: EditorPagesProps) {
-  const { state, work } = useEditor();
+  const { state, root, work } = useEditor();
   const { mode, panels, busy } = state;
   const isCovered = !!(panels.reading || panels.citing || panels.crop);
   return (
@@ -45,7 +46,8 @@ export function EditorPages({ onCreate, onBack }: EditorPagesProps) {
         <Refused />
         {mode === 'menu' && <EditorMenu onCreate={onCreate} />}
         {mode === 'tabs' && <TabsPage />}
-        {(mode === 'edit' || mode === 'read') && (work ? <WorkPage key={work.item.key} work={work} /> : <RecoverBar />)}
+        {(mode === 'edit' || mode === 'read') &&
+          (work ? <WorkPage key={lastingKey(root, work.ref)} work={work} /> : <RecoverBar />)}
       </div>
       {work && isCovered && <Above />}
     </>

@@ -11,6 +11,7 @@ import { buildFullElementTree, treeItems } from '../../model/collection/element-
 import { editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
 import { isEditorElement, isEditorMade } from '../../model/editor/editor-element';
+import { followRefs, keepRefs } from '../../model/element/kept-refs';
 import { assetUrl } from '../../model/files/board-asset';
 import { type ElementRef, isElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -45,15 +46,16 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
   const { onUndo, onRedo, canUndo, canRedo, onCover } = props;
   const { p } = useLocale();
   const surface = useRef<HTMLDivElement>(null);
-  const [state, dispatch] = useReducer(editorReducer, CLOSED);
-  const newest = useRef(state);
+  const [kept, dispatch] = useReducer(editorReducer, CLOSED);
+  const newest = useRef(kept);
   /** The work that was created last, until it is shown elsewhere. */
   const created = useRef<ElementRef>(undefined);
   const [host, setHost] = useState<Element>();
   /** Nothing behind a dialog can be used, so the editor above one is a dialog, too. */
   const [isDialog, setIsDialog] = useState(false);
 
-  const send = (event: EditorEvent) => {
+  const send = (sent: EditorEvent) => {
+    const event = keepRefs(getRoot(), sent);
     // Updated at once, since React renders the new state later, and callbacks need the newest one.
     newest.current = editorReducer(newest.current, event);
     if (event.type === 'close') created.current = undefined;
@@ -95,7 +97,7 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
   };
   const back = () => {
     const next = stepBack(newest.current);
-    const { mode, work } = newest.current;
+    const { mode, work } = followRefs(getRoot(), newest.current);
     const leave = () => send({ type: 'back' });
     if (next.mode === 'closed' && mode === 'read' && work) foldIntoTile(surface.current, work, leave);
     else leave();
@@ -130,7 +132,7 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
     actions.answer(request);
   }, [request, actions]);
 
-  const isOpen = state.mode !== 'closed';
+  const isOpen = kept.mode !== 'closed';
   // A layout effect, so that the page below is up to date in the frame in which one sees it again.
   useLayoutEffect(() => {
     if (!isOpen) return;
@@ -143,7 +145,7 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
     if (isOpen || newest.current.mode !== 'closed' || !work) return;
     created.current = undefined;
     // Fields have reported their text by now, and then the page below shows it.
-    void nextFrame().then(() => tellPlace(props.getRoot(), work, p));
+    void nextFrame().then(() => tellPlace(props.getRoot(), followRefs(props.getRoot(), work), p));
   }, [isOpen, props.getRoot, p]);
   const layer = useOverlay({
     open: isOpen,
@@ -153,10 +155,11 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
     onOpened: () => surface.current instanceof HTMLDialogElement && surface.current.showModal(),
   });
   useKeyboardRoom(surface, isOpen);
+  const root = (isOpen && kept.newWork?.addTo(rootBoard)) || rootBoard;
+  const state = followRefs(root, kept);
   useEditorFocus(surface, state);
   usePinchToClose(surface, actions.back, state.mode !== 'read' || !!state.panels.reading);
 
-  const root = (isOpen && state.newWork?.addTo(rootBoard)) || rootBoard;
   const editor = useMemo<Editor>(() => {
     const items = treeItems(buildFullElementTree(root));
     const work = state.work && openWork(root, state.work, items);

@@ -5,6 +5,7 @@ import { type CreationPlace, parentAt } from '../../model/collection/intake-orde
 import { editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
 import { addEditorElement } from '../../model/editor/editor-element';
+import { followRefs } from '../../model/element/kept-refs';
 import type { ElementRef } from '../../model/records/element-ref';
 
 /** A work in which nothing is written yet. It becomes a part of the project together with its first change. */
@@ -23,7 +24,8 @@ export function newWork(root: BoardDocument, title: string, place: CreationPlace
   });
   const { value: ref } = add(root);
   const addTo = (newest: BoardDocument): BoardDocument => {
-    if (findElement(newest, ref)) return newest;
+    // It may have been moved since.
+    if (findElement(newest, followRefs(newest, ref))) return newest;
     try {
       return add(newest).root;
     } catch {

@@ -6,6 +6,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { parentAt } from '../../model/collection/intake-orders';
 import { editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
+import { followRefs } from '../../model/element/kept-refs';
 import { fileRefusalCode } from '../../model/files/board-asset';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { checkProjectRoom } from '../../model/files/project-room';
@@ -28,7 +29,7 @@ import { refusalAdvice } from './package-refusal-texts';
 import { ACCEPTED_TYPES, type FilePurpose, placeFiles, readPackage } from './picked-files';
 
 interface FileActions extends Pick<Editor, 'send'>, ProjectAccessWithUndo {
-  /** The newest one, also after a wait. */
+  /** The newest one, also after a wait. Its references are kept ones. */
   getState(): EditorState;
 }
 
@@ -99,7 +100,7 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
     if (purpose === 'import') {
       const value = await readPackage(files[0]!);
       checkProject();
-      install(value, target);
+      install(value, followRefs(getRoot(), target));
       return;
     }
     checkProjectRoom(getRoot(), files);
@@ -107,7 +108,8 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
     checkProject();
     // Whoever has picked a single file knows which one it was.
     if (files.length === 1 && refused[0]) refuse(refused[0].code);
-    const haveArrived = taken.length === 0 || place(taken, purpose, target, refused.length === 0);
+    const haveArrived =
+      taken.length === 0 || place(taken, purpose, followRefs(getRoot(), target), refused.length === 0);
     if (haveArrived && refused.length > 0) tellOfRefused(refused);
   };
 

@@ -2,8 +2,9 @@ import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import type { BoardNode } from '../../model/board/types';
 import { formName } from '../../model/edit/naming';
 import { editElement } from '../../model/element/edit-element';
+import { lastingKey } from '../../model/element/kept-refs';
 import { formText, hasFixedText } from '../../model/element/text/element-text';
-import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import type { ElementRef } from '../../model/records/element-ref';
 import { LONGEST_BODY } from '../../model/records/limits';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
@@ -31,9 +32,9 @@ const FIRST_NAMES = ['element', 'text', 'free', 'folder'] as const;
 
 /** Name and text of a work, or of one of its blocks. */
 export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLongText }: WorkFieldsProps) {
-  const { change, state } = useEditor();
+  const { change, state, root } = useEditor();
   const { p, locale } = useLocale();
-  const key = elementKey(element);
+  const key = lastingKey(root, element);
   // Shown as a placeholder, so that nobody has to delete it first.
   const title = formName(node, locale);
   const firstName = FIRST_NAMES.map((name) => p(EDITOR_LABELS[name])).find((name) => name === title);

@@ -5,6 +5,7 @@ import { propagateLegalIntakeOrders } from '../../model/catalogue-import/legal-c
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { isHomepageItem, listTopLevelElements, moveTopLevelEntry } from '../../model/collection/top-level-elements';
 import { findElement } from '../../model/edit/element-index';
+import { lastingKey } from '../../model/element/kept-refs';
 import { contentsOf, filedIn } from '../../model/order-table/folder-contents';
 import { elementKey } from '../../model/records/element-ref';
 import { DRAWN_KINDS } from '../../opened';
@@ -72,7 +73,7 @@ function Shelf(props: MyElementsProps) {
     <>
       {work ? (
         <WorkPage
-          key={work.key}
+          key={lastingKey(root, work.ref)}
           work={work}
           contents={contents(work)}
           bindings={bindings}

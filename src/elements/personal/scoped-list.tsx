@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { useMemo, useRef } from 'react';
 import { groupBy } from '../../base/group-by';
 import { EMPTY_ORDER_TEXTS } from '../../content/texts/empty-list-texts';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
@@ -22,6 +22,7 @@ import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
+import { useElementState } from '../../ui/use-element-state';
 import { createWork } from '../events';
 import { ItemTile } from '../reader/item-tile';
 import type { BindRemoval, MyElementsProps } from '../screen-props';
@@ -41,7 +42,7 @@ export function ScopedList(props: MyElementsProps) {
   const contents = filedIn(root);
   const scope = scopeRef && items.get(elementKey(scopeRef));
   const opened = useOpenedItems({ ...props, privateOrder: false });
-  const [chosen, setChosen] = useState<ElementKey>();
+  const [chosen, setChosen] = useElementState<ElementKey | undefined>(root, undefined);
   const options = chosen === undefined ? undefined : items.get(chosen);
   const list = useRef<HTMLElement>(null);
   useListPosition(

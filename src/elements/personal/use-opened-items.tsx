@@ -45,7 +45,7 @@ export function useOpenedItems({ root, preview, privateOrder, ...options }: Open
   const project = { getRoot, onDocumentChange, onUndo };
   const { locale } = useLocale();
   const contents = contentsOf(root);
-  const trail = useOverlayStack<ReaderStep>(`personal-reader:${root.id}`, !preview);
+  const trail = useOverlayStack<ReaderStep>(root, `personal-reader:${root.id}`, !preview);
   const [line, setLine] = useState<{ id: string; target: Element | null }>();
 
   /** Adds missing parts of an element before it opens. */

@@ -6,6 +6,7 @@ import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { REMINDER_TEXTS } from '../../content/texts/reminder-texts';
 import { type DatedEntry, entryToday } from '../../model/element/due';
+import { lastingKey } from '../../model/element/kept-refs';
 import { useLocale } from '../../shell/language/locale';
 import { planReminder } from '../../shell/native/reminders';
 import { hasNativeBridge } from '../../shell/native/router';
@@ -63,9 +64,9 @@ export function ReminderDialog() {
 function ReminderForm({ item }: { item: MapItem }) {
   const map = useMap();
   const { p, locale } = useLocale();
-  // Tiles have their ids on the board on show.
   const [own] = useState(() => ownTime(map, item));
-  const [time, setTime] = useKeptState(`reminder:${map.host().board.id}:${item.id}`, own);
+  const ref = refOfItem(item);
+  const [time, setTime] = useKeptState(`reminder:${ref ? lastingKey(map.host().getRoot(), ref) : item.id}`, own);
   const [problem, setProblem] = useState('');
   const [isPlanning, setPlanning] = useState(false);
 

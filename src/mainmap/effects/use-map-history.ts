@@ -4,6 +4,7 @@ import { projectWithSlug } from '../../content/projects/profiles';
 import { validateFolderPath } from '../../model/map/folder-path';
 import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { resolvePublicPath } from '../../model/public-map/public-tree';
+import { isElementRef } from '../../model/records/element-ref';
 import { type MainMapHistoryState, mapEntryOf } from '../../ui/links/map-entry';
 import { pageHistory } from '../../ui/overlay/history';
 import { flyOut } from '../flights/fly';
@@ -26,6 +27,7 @@ import { select } from '../state/selector';
 function viewOf({
   level,
   functionId,
+  element,
   size,
   changes,
   frame,
@@ -42,6 +44,7 @@ function viewOf({
     folderPath: validateFolderPath(folderPath, buildFolderRegistry()),
     publicPath: resolvePublicPath(publicPath),
     openItemId: isOpen ? functionId : null,
+    openElement: isOpen && isElementRef(element) ? { id: functionId, ref: element } : undefined,
     openFrameId: typeof frame === 'string' ? frame : undefined,
     lineSize: isOpen && Number.isFinite(size) ? Math.max(0, size!) : 0,
     panelNodeId: isOpen && typeof changes === 'string' ? changes : null,

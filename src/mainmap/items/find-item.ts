@@ -1,15 +1,17 @@
 import { findBoard, nodesById } from '../../model/board/board-path';
 import { findTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
+import { findElement } from '../../model/edit/element-index';
+import { followRefs } from '../../model/element/kept-refs';
 import { pageItemKey } from '../../model/map/map-grid';
 import { listOrderFrames } from '../../model/map/order-frames';
-import { parseElementRefId } from '../../model/records/element-ref';
+import { parseElementRefId, sameElementRef } from '../../model/records/element-ref';
 import type { MapHost } from '../state/map-host';
 import type { MapState } from '../state/map-state';
 import { derived } from '../state/selector';
 import { type ItemSource, itemSource } from './item-source';
 import { levelItems } from './level-items';
-import type { MapItem } from './map-item';
+import { type MapItem, refOfItem } from './map-item';
 import { nodeItem } from './node-item';
 import { findStandardTool } from './standard-tools';
 import { findHiddenSystemItem, findSystemItem, publicElementItem, publicEntryOf } from './system-items';
@@ -60,9 +62,29 @@ function findNode({ root, board }: ItemSource, id: string): MapItem | undefined 
 
 /** The item whose line is open. */
 export const openItem = derived(
-  (state, host) => [levelItems(state, host), itemSource(state, host), state.openItemId, state.openFrameId],
-  (tiles: readonly MapItem[], source: ItemSource, id: string | null, frameId: string | undefined) =>
-    id === null ? undefined : findAmong(tiles, source, id, frameId),
+  (state, host) => [
+    levelItems(state, host),
+    itemSource(state, host),
+    state.openItemId,
+    state.openFrameId,
+    state.openElement,
+  ],
+  (
+    tiles: readonly MapItem[],
+    source: ItemSource,
+    id: string | null,
+    frameId: string | undefined,
+    element: MapState['openElement'],
+  ) => {
+    if (id === null) return undefined;
+    const item = findAmong(tiles, source, id, frameId);
+    if (element?.id !== id) return item;
+    const place = followRefs(source.root, element.ref);
+    if (item && sameElementRef(refOfItem(item), place)) return item;
+    const entry = findElement(source.root, place);
+    // It was moved. The line stays as it is.
+    return entry && { ...nodeItem(entry.node, entry.board, source.board.id), id };
+  },
 );
 
 /** The tile or order with a `pageItemKey`, as selections and gestures name it. */

@@ -1,10 +1,15 @@
+import { keepRefs } from '../../model/element/kept-refs';
 import { type MainMapHistoryState, mapEntryOf, withMapEntry } from '../../ui/links/map-entry';
 import { pageHistory } from '../../ui/overlay/history';
+import { openItem } from '../items/find-item';
+import { refOfItem } from '../items/map-item';
 import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
 import { changesElement } from './view-steps';
 
 /** What the map shows now, for its step in the history. */
-export function entryNow({ store, host }: MapHandle): MainMapHistoryState {
+export function entryNow(map: MapHandle): MainMapHistoryState {
+  const { store, host } = map;
   const {
     level,
     facet,
@@ -18,11 +23,14 @@ export function entryNow({ store, host }: MapHandle): MainMapHistoryState {
     publicPath,
     projectSlug,
   } = store.getState();
+  const item = select(map, openItem);
+  const element = item && refOfItem(item);
   return {
     board: host().board.id,
     level,
     facet,
     functionId: openItemId,
+    ...(element && { element: keepRefs(host().getRoot(), element) }),
     ...(openItemId !== null && lineSize > 0 && { size: lineSize }),
     ...(changesElement(openItemId) && panelNodeId !== null && { changes: panelNodeId }),
     ...(openFrameId && { frame: openFrameId }),

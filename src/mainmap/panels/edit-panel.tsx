@@ -2,9 +2,9 @@ import { clamp } from '../../base/clamp';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
-import { nodesById } from '../../model/board/board-path';
 import { translatedTitle } from '../../model/board/shown-title';
-import type { BoardNode } from '../../model/board/types';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+import { entryRef, findElement } from '../../model/edit/element-index';
 import { elementDisplayName } from '../../model/edit/naming';
 import { formText, hasFixedText } from '../../model/element/text/element-text';
 import { type ElementPresentation, elementPresentationOf } from '../../model/records/element-presentation';
@@ -21,7 +21,7 @@ import { openItem } from '../items/find-item';
 import { openPanel } from '../operations/places/panels';
 import { enterInteriorLink, openInteriorLink, setNodeCrop } from '../operations/tiles/open-element';
 import { requestImage } from '../operations/tiles/order-design';
-import { renameItem } from '../operations/tiles/patch-item';
+import { patchItem, renameItem } from '../operations/tiles/patch-item';
 import { setCoverFromUrl } from '../operations/tiles/set-cover';
 import { deleteNode, openElementPanel, transferItem } from '../operations/tiles/transfer';
 import { useMap, useMapState } from '../state/map-context';
@@ -31,25 +31,23 @@ import { TagPicker } from './source/tag-picker';
 
 /** What an element is, how important, and how it looks. */
 export function EditPanel() {
-  const node = useMapState((state, host) => {
-    const item = openItem(state, host);
-    return item?.board?.id === host.board.id ? item.node : undefined;
-  });
-  return node ? <ElementFields key={node.id} node={node} /> : null;
+  const { node, board } = useMapState(openItem) ?? {};
+  return node && board ? <ElementFields key={node.id} node={node} board={board} /> : null;
 }
 
 const HIGHEST_RANK = 1000;
 
-function ElementFields({ node }: { node: BoardNode }) {
+function ElementFields({ node, board }: { node: BoardNode; board: BoardDocument }) {
   const map = useMap();
   const { p, locale } = useLocale();
-  const board = useMapState((_state, host) => host.board);
+  /** Another window may have moved it to another board while the panel is open. */
+  const isHere = useMapState((_state, host) => host.board.id === board.id);
   const isNested = useMapState((_state, { trail }) => trail.length > 1);
   const presentation = elementPresentationOf(node);
-  const patch = (changes: Partial<BoardNode>) => map.host().onPatch(node.id, changes);
+  const patch = (changes: Partial<BoardNode>) => patchItem(map, { node, board }, changes);
   /** From the newest version: another field may have changed it at the same time. */
   const present = (changes: Partial<ElementPresentation>) => {
-    const newest = nodesById(map.host().getBoard().nodes).get(node.id) ?? node;
+    const newest = findElement(map.host().getRoot(), entryRef({ node, board }))?.node ?? node;
     patch({ elementPresentation: { ...elementPresentationOf(newest), ...changes } });
   };
   return (
@@ -59,7 +57,7 @@ function ElementFields({ node }: { node: BoardNode }) {
           maxLength={120}
           readOnly={node.locked}
           value={translatedTitle(elementDisplayName(node, board), locale)}
-          onChange={(name) => renameItem(map, node, name)}
+          onChange={(name) => (isHere ? renameItem(map, node, name) : patch({ text: name }))}
         />
       </PanelField>
       <PanelField label={<span lang="de">Inhalt</span>}>
@@ -107,22 +105,26 @@ function ElementFields({ node }: { node: BoardNode }) {
           onChange={(rank) => present({ priorityRank: clamp(Math.round(rank ?? 0), 0, HIGHEST_RANK) })}
         />
       </PanelField>
-      <EditorialCoverPicker onChoose={(image, title) => setCoverFromUrl(map, image, title)} />
-      <ElementLooks node={node} />
-      <PanelFooter>
-        {isNested && (
-          <button
-            type="button"
-            className="k-button"
-            onClick={() => transferItem(map, node.id, `${map.host().rootBoard.id}|inner`)}
-          >
-            {p(SEARCH_PANEL_TEXTS.remove)}
-          </button>
-        )}
-        <button type="button" className="k-button danger" onClick={() => deleteNode(map, node.id)}>
-          {p(SEARCH_PANEL_TEXTS.delete)}
-        </button>
-      </PanelFooter>
+      {isHere && (
+        <>
+          <EditorialCoverPicker onChoose={(image, title) => setCoverFromUrl(map, image, title)} />
+          <ElementLooks node={node} />
+          <PanelFooter>
+            {isNested && (
+              <button
+                type="button"
+                className="k-button"
+                onClick={() => transferItem(map, node.id, `${map.host().rootBoard.id}|inner`)}
+              >
+                {p(SEARCH_PANEL_TEXTS.remove)}
+              </button>
+            )}
+            <button type="button" className="k-button danger" onClick={() => deleteNode(map, node.id)}>
+              {p(SEARCH_PANEL_TEXTS.delete)}
+            </button>
+          </PanelFooter>
+        </>
+      )}
     </>
   );
 }
@@ -135,6 +137,7 @@ function ElementLooks({ node }: { node: BoardNode }) {
   return (
     <ElementDesignSurface
       {...{ board, node, tileScale, canUndo, canRedo, onUndo, onRedo }}
+      root={host.rootBoard}
       flexible={false}
       onPatch={(changes) => host.onPatch(node.id, changes)}
       onCrop={(crop, span) => setNodeCrop(map, node.id, crop, span)}

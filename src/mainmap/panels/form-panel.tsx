@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { EditElement } from '../../opened';
+import { useElementState } from '../../ui/use-element-state';
 import { findItem } from '../items/find-item';
 import { refOfItem } from '../items/map-item';
 import { openPanelAboveLine } from '../operations/places/panels';
@@ -10,11 +11,12 @@ export function FormPanel() {
   const map = useMap();
   const root = useMapState((_, host) => host.rootBoard);
   // The form stays when another window deletes the element.
-  const [element] = useState(() => {
+  const [chosen] = useState(() => {
     const state = map.store.getState();
     const item = findItem(state, map.host(), state.panelNodeId ?? '');
     return item && refOfItem(item);
   });
+  const [element] = useElementState(root, chosen);
   const { getRoot, onDocumentChange, onUndo } = map.host();
   if (!element) return null;
   return (

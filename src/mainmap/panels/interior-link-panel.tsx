@@ -7,6 +7,7 @@ import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { WORDS } from '../../content/texts/words';
 import { nodesById } from '../../model/board/board-path';
 import { isEditableNode } from '../../model/board/node-style';
+import { lastingKey } from '../../model/element/kept-refs';
 import { leadToWebsite } from '../../model/removing/lead-to-website';
 import { contentsLostWith } from '../../model/removing/removed-orders';
 import { useLocale } from '../../shell/language/locale';
@@ -53,7 +54,8 @@ export function InteriorLinkPanel() {
   const { p, locale } = useLocale();
   const board = useMapState((_state, host) => host.board);
   const node = useMapState(({ panelNodeId }) => nodesById(board.nodes).get(panelNodeId ?? ''));
-  const form = `inner-website:${board.id}:${node?.id}`;
+  const root = useMapState((_state, { rootBoard }) => rootBoard);
+  const form = `inner-website:${node && lastingKey(root, { boardId: board.id, nodeId: node.id })}`;
   const [address, setAddress] = useKeptState(form, node?.url ?? '');
   const [isWrong, setIsWrong] = useState(false);
   const [isAsking, setIsAsking] = useState(false);

@@ -16,6 +16,7 @@ import type { ElementEntry } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
 import { storageBoardIds } from '../../model/edit/storage-boards';
 import { toggleDone } from '../../model/element/done';
+import { lastingKey } from '../../model/element/kept-refs';
 import { isTask } from '../../model/element/task';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -124,7 +125,7 @@ function OpenPanel({ root, project, members, onChange, onOpen }: StandardProject
   const addTask = (form: FormData) => change((newest) => addProjectTask(newest, project, `${form.get('task')}`));
   return (
     <>
-      <KeptForm name={`project-task:${elementKey(project)}`} className="line" onSave={addTask}>
+      <KeptForm name={`project-task:${lastingKey(root, project)}`} className="line" onSave={addTask}>
         <input
           className="k-input"
           name="task"

@@ -8,6 +8,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { findMagazineElement } from '../../model/collection/magazine-element';
 import { elementEntry, entryRef } from '../../model/edit/element-index';
 import { awaitsTick, comingDay, type DatedEntry, entryToday, isOverdue } from '../../model/element/due';
+import { followRefs, keepRefs, lastingKey } from '../../model/element/kept-refs';
 import { isPutAway } from '../../model/element/marks';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import type { StandardListSort } from '../../model/standard-orders/list-standard-order';
@@ -105,7 +106,11 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     isCollecting && !CLOSED_AT_FIRST.includes(categoryKey) ? 'open' : null,
   );
   /** Its form keeps its place in the list, also when the element leaves the list. */
-  const [edited, setEdited] = useState<{ entry: DatedEntry; at: number } | null>(null);
+  const [editing, setEdited] = useState<{ entry: DatedEntry; ref: ElementRef; at: number } | null>(null);
+  const edited = useMemo(
+    () => editing && { ...editing, entry: entryToday(root, followRefs(root, editing.ref)) ?? editing.entry },
+    [root, editing],
+  );
   const editedKey = edited?.entry.key ?? null;
   const [pageSize, setPageSize] = useState(left?.pageSize ?? PAGE);
   const [day, setDay] = useChosenDay(left?.day);
@@ -194,7 +199,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
       }),
     onEdit: (entry: DatedEntry) => {
       setCapture(null);
-      setEdited({ entry, at: shown.indexOf(entry) });
+      setEdited({ entry, ref: keepRefs(root, entry.ref), at: shown.indexOf(entry) });
       hush();
     },
   });
@@ -309,7 +314,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
             if (entry.key === editedKey) {
               return (
                 <EditForm
-                  key={entry.key}
+                  key={lastingKey(root, entry.ref)}
                   root={root}
                   // The calendar may show a later date of what repeats, which mustn't become its next one.
                   entry={entryToday(root, entry.ref) ?? entry}

@@ -52,6 +52,7 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
 
     openItemId: null,
     openFrameId: undefined,
+    openElement: undefined,
     lineSize: 0,
     lineCard: 0,
     lineRestored: false,

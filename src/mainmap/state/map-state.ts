@@ -8,6 +8,7 @@ import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
 import type { SiteLineItem } from '../../model/public-map/site-line';
 import type { ElementPresentation } from '../../model/records/element-presentation';
+import type { ElementRef } from '../../model/records/element-ref';
 import type { UsualDesigns } from '../camera/map-metrics';
 import type { MapItem } from '../items/map-item';
 import type { MapSearchResult } from '../items/search-result';
@@ -51,6 +52,8 @@ export interface LineState {
   openItemId: string | null;
   /** The frame in which the open item's tile lies: ids repeat in copied boards. */
   openFrameId: string | undefined;
+  /** The element that this item stands for, as `keepRefs` notes it before the project changes. */
+  openElement: { id: string; ref: ElementRef } | undefined;
   /** From 0, the tile, to the last of its steps, the whole screen. */
   lineSize: number;
   /** The card in view. */

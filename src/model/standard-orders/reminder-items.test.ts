@@ -2,11 +2,14 @@ import { expect, test } from 'vitest';
 import { DAY_LENGTH, localClockOf, localDateOf } from '../../base/dates';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
+import { boardTreeToGraph } from '../convert/board-tree-to-graph';
+import { graphToBoardTree } from '../convert/graph-to-board-tree';
+import { moveElementsToOrder } from '../edit/move-elements';
 import { editStandardElement } from '../element/edit-element';
 import { setStandardRecord } from '../element/standard-record';
-import { elementKey, parseElementRefId } from '../records/element-ref';
+import { elementKey, elementRefId } from '../records/element-ref';
 import { scheduleAtTime } from '../time/schedule';
-import { collectReminderItems } from './reminder-items';
+import { collectReminderItems, elementOfReminder } from './reminder-items';
 
 describeInZones('reminders of a project', () => {
   test('include open elements of all boards with a future date', () => {
@@ -40,11 +43,15 @@ describeInZones('reminders of a project', () => {
     );
 
     const items = collectReminderItems(root, 'de', now);
-    expect(items.map(({ id, title }) => [id, title])).toEqual([
-      ['tea', 'tea'],
-      ['seeds', 'S'.repeat(120)],
-      ['jam', 'Korvo Ruv'],
-      ['@ref:copy:jam', 'Korvo Ruv'],
+    expect(items.map(({ title }) => title)).toEqual(['tea', 'S'.repeat(120), 'Korvo Ruv', 'Korvo Ruv']);
+    // By the time it rings, the project was saved.
+    const saved = graphToBoardTree(boardTreeToGraph(root));
+    const places = items.map(({ id }) => elementOfReminder(saved, id));
+    expect(places.map((ref) => ref && `${ref.boardId} ${ref.nodeId}`)).toEqual([
+      'garden tea',
+      'shed seeds',
+      'cellar jam',
+      'copy jam',
     ]);
     const clock = new Date(moment).getHours();
     expect(items[0]).toEqual({
@@ -73,9 +80,23 @@ describeInZones('reminders of a project', () => {
       expect(days.length).toBeGreaterThan(30);
       expect(new Set(items.map(({ at }) => localClockOf(at))).size).toBe(1);
       expect(new Set(items.map(({ id }) => id)).size).toBe(items.length);
-      expect([items[0]!.id, parseElementRefId(items[1]!.id)]).toEqual(['pill', pill]);
+      expect([items[0]!.id, elementOfReminder(root, items[1]!.id)]).toEqual(['pill', pill]);
     },
   );
+
+  test('a reminder that rings after its element was moved leads to it', () => {
+    const pill = { boardId: 'home', nodeId: 'pill' };
+    const due = element('pill', { moment: new Date('2026-10-24T08:30').toISOString(), reminderEnabled: true });
+    const nodes = [due, element('toShelf', { submapId: 'shelf' }, 'map')];
+    const home = boardOf('home', nodes, { maps: [boardOf('shelf', [])] });
+    const root = setStandardRecord(home, pill, { recurrence: 'daily' });
+    const ids = collectReminderItems(root, 'de', Date.parse('2026-10-23T09:00')).map(({ id }) => id);
+    const moved = moveElementsToOrder(root, [pill], 'shelf');
+    // The last one is from a former version of the app.
+    for (const id of [ids[0]!, ids[1]!, `${elementRefId(pill)}#1`]) {
+      expect(elementOfReminder(moved.root, id)).toEqual(moved.refs[0]);
+    }
+  });
 
   test.each(['task', 'note'] as const)(
     'a monthly %s of the 31st reminds on the last day of shorter months only',

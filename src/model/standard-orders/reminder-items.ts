@@ -3,15 +3,15 @@ import type { Locale } from '../../base/languages';
 import { momentFormat } from '../../base/moment-format';
 import { cutText } from '../../base/text';
 import { plainTitle } from '../board/shown-title';
-import { findTreeEntry } from '../board/tree';
 import type { BoardDocument } from '../board/types';
-import { type ElementEntry, elementEntries } from '../edit/element-index';
+import { elementEntries } from '../edit/element-index';
 import { asPlanned, type DatedEntry, isPending, recurrenceOf, repeatsAfter } from '../element/due';
-import { elementRefId } from '../records/element-ref';
+import { elementId, elementWithId, followRefs } from '../element/kept-refs';
+import { type ElementRef, parseElementRefId } from '../records/element-ref';
 
 /** A notification that the device shows even when the app is closed. */
 export interface ReminderItem {
-  /** The element's own id, or its `elementRefId` in a copied order: the device keeps one reminder for each id. */
+  /** The element's id in the project. The device keeps one reminder for each id, so later ones of an element are numbered. */
   id: string;
   /** Milliseconds since 1970. */
   at: number;
@@ -23,9 +23,11 @@ export interface ReminderItem {
 export const reminderTitle = (node: Parameters<typeof plainTitle>[0]): string =>
   cutText(plainTitle(node).trim() || 'Korvo Ruv', 120);
 
-/** A copied order repeats the ids of its elements. */
-const reminderId = (root: BoardDocument, { node, board, ref }: ElementEntry): string =>
-  findTreeEntry(root, node.id)?.board === board ? node.id : elementRefId(ref);
+/** The element of a reminder, wherever it lies by now. Former versions named some by their place. */
+export function elementOfReminder(root: BoardDocument, id: string): ElementRef | undefined {
+  const former = parseElementRefId(id);
+  return former ? followRefs(root, former) : elementWithId(root, id.replace(/#\d+$/, ''));
+}
 
 /** In the app's lists, a reminder that was missed silences no other: what repeats reminds again on its next date. */
 function nextReminder(entry: DatedEntry, now: number): number {
@@ -61,8 +63,7 @@ export function collectReminderItems(root: BoardDocument, locale: Locale, now = 
     const title = reminderTitle(entry.node);
     const item = (id: string, time: number) => ({ id, at: time, title, body: format.format(time) });
     const later = recurrenceOf(entry) === 'none' ? [] : laterReminders(entry, at, ahead);
-    // The device keeps one reminder for each id.
-    const numbered = later.map((time, index) => item(`${elementRefId(entry.ref)}#${index + 1}`, time));
-    return [item(reminderId(root, entry), at), ...numbered];
+    const id = elementId(root, entry.ref);
+    return [item(id, at), ...later.map((time, index) => item(`${id}#${index + 1}`, time))];
   });
 }

@@ -39,6 +39,7 @@ export function Designs() {
       <Specimen wide id="element-design" title={sampleText('Element gestalten', 'تصميم عنصر')}>
         <div className="host">
           <ElementDesignSurface
+            root={board}
             board={board}
             node={node}
             flexible
@@ -63,6 +64,7 @@ export function Designs() {
       <Specimen id="no-element" title={sampleText('Kein Element gewählt', 'لم يتم اختيار عنصر')}>
         <div className="host whole">
           <ElementDesignSurface
+            root={board}
             board={board}
             flexible
             tileScale={0.72}

@@ -3,6 +3,7 @@ import { changeCard, dropOnDesk, itemOnDesk, pileOnDesk } from '../../model/desk
 import { DESK_LAYOUT } from '../../model/desk/desk-layout';
 import { deskStateOrEmpty } from '../../model/desk/desk-store';
 import { deskExtent, fitDeskView } from '../../model/desk/desk-view';
+import { lastingKey } from '../../model/element/kept-refs';
 import { type ElementKey, elementKey } from '../../model/records/element-ref';
 import { storeMagazinePage } from '../../shell/magazine-page';
 import { changeProject, noStep } from '../../ui/change-project';
@@ -41,7 +42,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const viewport = useRef<HTMLElement>(null);
   const board = useRef<HTMLDivElement>(null);
   const { read, change, hasFailed, setFailed } = useDeskChanges(project, scopeRef);
-  const scopeKey = scopeRef ? elementKey(scopeRef) : '';
+  const scopeKey = scopeRef ? lastingKey(root, scopeRef) : '';
 
   const desk = deskStateOrEmpty(root, scopeRef);
   const { shownItems, books, bookOf, notesOf, nameOf, clipOf, pageOf } = useDeskBooks(root, items, desk);
@@ -69,7 +70,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
     // What was typed stays when another window removes the note.
     return isOnDesk(value.id) || (value.kind !== 'options' && isFormKept(deskFormOf(value, scopeKey)));
   };
-  const { levels, open, close } = useValidStack<DeskOverlay>(`desk:${root.id}:${scopeKey}`, true, (value) =>
+  const { levels, open, close } = useValidStack<DeskOverlay>(root, `desk:${root.id}:${scopeKey}`, true, (value) =>
     isOpenable(value as DeskOverlay) ? (value as DeskOverlay) : undefined,
   );
   const overlay = levels.at(-1);
@@ -207,7 +208,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
 
       {overlay?.kind === 'book' && openBook && (
         <DeskPageReader
-          key={openBook.key}
+          key={lastingKey(root, openBook.ref)}
           {...{ root, getRoot, onDocumentChange, onClose, hasFailed }}
           book={openBook}
           page={overlay.page ?? pageOf(openBook)}

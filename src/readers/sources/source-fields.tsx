@@ -13,6 +13,7 @@ import {
 import { useLocale } from '../../shell/language/locale';
 import { inOneLine } from '../../ui/fields/one-line';
 import { PanelField } from '../../ui/fields/panel-field';
+import { useElementState } from '../../ui/use-element-state';
 import { mediumOfType } from './medium-of-type';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
 
@@ -137,7 +138,7 @@ interface FactFieldsProps extends FieldsProps {
 export function FactFields({ root, initial, original: used }: FactFieldsProps) {
   const { p } = useLocale();
   const [mode, setMode] = useState((initial('mode') || (used ? 'shelf' : 'url')) as OriginalMode);
-  const [original, setOriginal] = useState(initial('original') || (used ? elementKey(used) : ''));
+  const [original, setOriginal] = useElementState(root, initial('original') || (used ? elementKey(used) : ''));
   const [medium, setMedium] = useState((initial('medium') || 'website') as SourceMedium);
   const [review, setReview] = useState(initial('review') || 'unchecked');
   const shelf = mode === 'shelf' ? shelfElements(root, used) : [];

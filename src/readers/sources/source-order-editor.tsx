@@ -7,6 +7,7 @@ import { storedTexts } from '../../model/board/stored-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
+import { lastingKey } from '../../model/element/kept-refs';
 import { fileRefusalCode } from '../../model/files/board-asset';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { checkProjectRoom } from '../../model/files/project-room';
@@ -58,7 +59,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
   }, []);
   const isGone = edited !== undefined && !findElement(root, edited.ref);
   const place = edited?.ref ?? parent;
-  const name = `source:${kind}:${place ? elementKey(place) : ''}`;
+  const name = `source:${kind}:${place ? lastingKey(root, place) : ''}`;
   const stored = fieldsOf(edited);
   const { keptValue, keepForm, changesIn } = useKeptForm(name, stored);
   const initial = (field: string): string => keptValue(field) ?? stored[field] ?? '';

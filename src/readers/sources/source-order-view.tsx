@@ -3,6 +3,7 @@ import { createPortal } from 'react-dom';
 import type { Locale } from '../../base/languages';
 import { WORDS } from '../../content/texts/words';
 import type { BoardDocument } from '../../model/board/types';
+import { lastingKey } from '../../model/element/kept-refs';
 import { type ElementRef, elementKey, isElementRef, sameElementRef } from '../../model/records/element-ref';
 import type { SourceMedium, SourceOrder } from '../../model/records/source-order';
 import { openSourceOriginal } from '../../model/sources/open-source-original';
@@ -68,9 +69,12 @@ export function SourceOrderView({
     if (level.type === 'source') return isElementRef(level.ref) && entryAt(level.ref) !== undefined;
     return level.type === 'reader' || !level.edit || entryAt(level.edit) !== undefined;
   };
-  const initialKey = isElementRef(initialRef) ? elementKey(initialRef) : '';
-  const { levels, open, close } = useValidStack<SourceLevel>(`sources:${root.id}:${initialKey}`, !preview, (value) =>
-    isShown(value as SourceLevel) ? (value as SourceLevel) : undefined,
+  const initialKey = isElementRef(initialRef) ? lastingKey(root, initialRef) : '';
+  const { levels, open, close } = useValidStack<SourceLevel>(
+    root,
+    `sources:${root.id}:${initialKey}`,
+    !preview,
+    (value) => (isShown(value as SourceLevel) ? (value as SourceLevel) : undefined),
   );
   const [isBusy, setBusy] = useState(false);
   // While a source is being saved, nothing closes.

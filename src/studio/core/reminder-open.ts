@@ -1,7 +1,6 @@
 import { isPlainObject } from '../../base/json';
-import { findTreeEntry } from '../../model/board/tree';
 import { findElement } from '../../model/edit/element-index';
-import { parseElementRefId } from '../../model/records/element-ref';
+import { elementOfReminder } from '../../model/standard-orders/reminder-items';
 import type { Projects } from './projects/projects';
 import type { StudioStore } from './store';
 
@@ -31,11 +30,10 @@ export function openReminders(store: StudioStore, projects: Projects): () => voi
 
     await projects.switchProject(scope);
     const root = store.getRoot();
-    const ref = parseElementRefId(node);
-    const entry = ref ? findElement(root, ref) : findTreeEntry(root, node);
-    if (!entry || root.id !== scope) return;
+    const ref = elementOfReminder(root, node);
+    if (!ref || !findElement(root, ref) || root.id !== scope) return;
     store.openBoard(scope);
-    const reveal = { revealId: entry.node.id, revealBoardId: entry.board.id, opensRevealed: true };
+    const reveal = { revealId: ref.nodeId, revealBoardId: ref.boardId, opensRevealed: true };
     store.setState({ viewMode: 'tiles', ...reveal });
   };
 

@@ -21,6 +21,7 @@ function open(node: BoardNode, onCrop?: (crop: ImageCrop) => void) {
   const studio = studioFor(boardOf('home', [node], { assets: { p: PICTURE } }));
   const { place, update } = studio.show((props) => (
     <ElementDesignSurface
+      root={props.rootBoard}
       board={props.board}
       node={props.board.nodes[0]}
       flexible

@@ -13,6 +13,7 @@ import { ElementDesign } from './element-design';
 
 /** Controls without a callback are hidden. */
 export interface ElementDesignSurfaceProps {
+  root: BoardDocument;
   board: BoardDocument;
   node?: BoardNode;
   /** Whether tile sizes can be changed. */

@@ -8,6 +8,7 @@ import { nodeSpan } from '../../model/board/tile-grid';
 import type { BoardNode } from '../../model/board/types';
 import { studioStylePatch } from '../../model/canvas/style-patch';
 import { elementDisplayName } from '../../model/edit/naming';
+import { lastingKey } from '../../model/element/kept-refs';
 import { assetUrl } from '../../model/files/board-asset';
 import { elementPresentationOf } from '../../model/records/element-presentation';
 import { useLocale } from '../../shell/language/locale';
@@ -38,7 +39,7 @@ interface ElementDesignProps extends ElementDesignSurfaceProps {
   picker: ReactNode;
 }
 
-export function ElementDesign({ board, node, flexible, tileScale, picker, ...host }: ElementDesignProps) {
+export function ElementDesign({ root, board, node, flexible, tileScale, picker, ...host }: ElementDesignProps) {
   const { p, locale } = useLocale();
   /** The picture being cropped; the editor closes when it changes. */
   const [cropped, setCropped] = useState('');
@@ -161,7 +162,7 @@ export function ElementDesign({ board, node, flexible, tileScale, picker, ...hos
           </Fold>
           <LineWebsiteEditor
             node={node}
-            boardId={board.id}
+            name={lastingKey(root, { boardId: board.id, nodeId: node.id })}
             onUndo={host.onUndo}
             onChange={(lineWebsite) => send({ elementPresentation: { ...presentation, lineWebsite } })}
           />

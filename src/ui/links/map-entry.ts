@@ -1,4 +1,5 @@
 import { isPlainObject } from '../../base/json';
+import type { ElementRef } from '../../model/records/element-ref';
 import type { EntryState } from '../overlay/trail';
 
 /** The main map's part of a history entry. Entries of the workspace have none. */
@@ -10,6 +11,8 @@ export interface MainMapHistoryState {
   facet?: number;
   /** The item whose line is open. */
   functionId?: string | null;
+  /** The element for which it stands, as `keepRefs` notes it. */
+  element?: ElementRef;
   /** How large that line is, as `lineSize` of the map's state. */
   size?: number;
   /** The element that this line changes. */

@@ -43,8 +43,8 @@ interface Stacks {
 
 /** Two independent stacks of nested views, exposed to the test. */
 function Page({ stacks }: { stacks: Partial<Stacks> }) {
-  const table = useOverlayStack<string>('table');
-  const clock = useOverlayStack<string>('clock');
+  const table = useOverlayStack<string>(undefined, 'table');
+  const clock = useOverlayStack<string>(undefined, 'clock');
   Object.assign(stacks, { table, clock });
   return null;
 }

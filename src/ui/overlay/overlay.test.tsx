@@ -95,7 +95,7 @@ function Letter() {
 
 /** A menu with two levels, and a folder that opens above it. */
 function Page() {
-  const stack = useOverlayStack<string>('views');
+  const stack = useOverlayStack<string>(undefined, 'views');
   useOverlay({ open: stack.values.length > 0, onClose: () => stack.close(), source: 'page', history: false });
   const [sheet, setSheet] = useState(false);
   return (

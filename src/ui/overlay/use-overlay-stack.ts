@@ -1,5 +1,8 @@
 import { useLayoutEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { sameJson } from '../../base/reuse-if-equal';
+import type { BoardDocument } from '../../model/board/types';
+import { followRefs, keepRefs } from '../../model/element/kept-refs';
+import { useStableCallbacks } from '../use-stable-callbacks';
 import { pageHistory } from './history';
 import { listSlot } from './trail';
 
@@ -26,27 +29,40 @@ interface StackStore {
 
 /**
  * Nested views of a page, stored in the browser's history: they are restored after a reload, and a step back closes the
- * topmost. Values are plain data. Restored values may refer to something that is gone, so check them. With
- * `historyEnabled` false, for previews, the stack only exists as long as its component.
+ * topmost. Values are plain data. The elements that they name lie in `root`, and are named by where they lie now. Restored
+ * values may refer to something that is gone, so check them. With `historyEnabled` false, for previews, the stack only exists
+ * as long as its component.
  */
-export function useOverlayStack<T>(key: string, historyEnabled = true): OverlayStack<T> {
+export function useOverlayStack<T>(
+  root: BoardDocument | undefined,
+  key: string,
+  historyEnabled = true,
+): OverlayStack<T> {
   const store = useMemo(() => (historyEnabled ? storeInHistory(key) : storeInMemory()), [key, historyEnabled]);
-  const values = useSyncExternalStore(store.subscribe, store.read) as readonly T[];
+  const stored = useSyncExternalStore(store.subscribe, store.read) as readonly T[];
+  const values = root ? followRefs(root, stored) : stored;
   const closing = useRef(false);
+  const { kept, isOnTop } = useStableCallbacks({
+    kept: (value: T) => (root ? keepRefs(root, value) : value),
+    isOnTop(value: T): boolean {
+      const top = store.read().at(-1);
+      return sameJson(root ? followRefs(root, top) : top, value);
+    },
+  });
 
   useLayoutEffect(() => (historyEnabled ? pageHistory.show(listSlot(key)) : undefined), [key, historyEnabled]);
 
   const actions = useMemo(
     () => ({
       open(value: T, replaceTop = false) {
-        if (closing.current || sameJson(store.read().at(-1), value)) return;
-        if (replaceTop && store.read().length > 0) store.exchange(value);
-        else store.push(value);
+        if (closing.current || isOnTop(value)) return;
+        if (replaceTop && store.read().length > 0) store.exchange(kept(value));
+        else store.push(kept(value));
       },
       openAlone(value: T) {
         if (closing.current) return;
         store.drop(true);
-        store.push(value);
+        store.push(kept(value));
       },
       close(all = false) {
         if (closing.current) return true;
@@ -60,14 +76,15 @@ export function useOverlayStack<T>(key: string, historyEnabled = true): OverlayS
         return true;
       },
     }),
-    [store],
+    [store, kept, isOnTop],
   );
 
   return useMemo(() => ({ values, active: values.at(-1), ...actions }), [values, actions]);
 }
 
 /** Opens a value in the stack of a page that isn't rendered yet. */
-export const openInStack = (key: string, value: unknown): void => pageHistory.open(listSlot(key), value);
+export const openInStack = (root: BoardDocument, key: string, value: unknown): void =>
+  pageHistory.open(listSlot(key), keepRefs(root, value));
 
 function storeInHistory(key: string): StackStore {
   const slot = listSlot(key);

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import type { BoardDocument } from '../../model/board/types';
 import { pageHistory } from './history';
 import { type OverlayStack, useOverlayStack } from './use-overlay-stack';
 
@@ -11,11 +12,12 @@ interface ValidStack<T, Value> extends Pick<OverlayStack<Value>, 'open' | 'close
  * undefined for invalid values: these are closed, together with all above them.
  */
 export function useValidStack<T, Value = T>(
+  root: BoardDocument,
   key: string,
   historyEnabled: boolean,
   read: (value: unknown) => T | undefined,
 ): ValidStack<T, Value> {
-  const { values, open, close } = useOverlayStack<Value>(key, historyEnabled);
+  const { values, open, close } = useOverlayStack<Value>(root, key, historyEnabled);
   const levels: T[] = [];
   for (const value of values) {
     const level = read(value);

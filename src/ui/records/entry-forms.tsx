@@ -12,13 +12,13 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import { NEW_ENTRY_TITLES } from '../../content/texts/new-entry-titles';
 import { storedTexts } from '../../model/board/stored-texts';
-import { findTwins } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { type Draft, onRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
 import { formName } from '../../model/edit/naming';
 import { type DatedEntry, entryToday, recurrenceOf } from '../../model/element/due';
 import { editElement } from '../../model/element/edit-element';
+import { lastingKey } from '../../model/element/kept-refs';
 import { formText, hasFixedText, hasOwnNotes, ownNotes } from '../../model/element/text/element-text';
 import { LONGEST_BODY } from '../../model/records/limits';
 import { assignmentsOf, assignOrders } from '../../model/standard-orders/assign-orders';
@@ -37,7 +37,7 @@ import {
   TickField,
 } from './category-fields';
 import { EarlierDatesInForm } from './earlier-dates';
-import { GoneElement, useMovedElement } from './known-element';
+import { GoneElement } from './known-element';
 import { lossText } from './lost-facts';
 import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
@@ -240,15 +240,9 @@ interface EditFormProps {
 const ASSIGNABLE = STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox');
 
 /** Everything about an element that its order knows. */
-export function EditForm({ root, entry: given, category, onChange, ...form }: EditFormProps) {
+export function EditForm({ root, entry, category, onChange, ...form }: EditFormProps) {
   const { p, locale } = useLocale();
-  const place = useMovedElement(root, given.ref);
-  const entry = (place !== given.ref && entryToday(root, place)) || given;
-  // What was typed is found again when the element has moved meanwhile. Only copies have the same id.
-  const [name] = useState(() => {
-    const isAlone = findTwins(root, given.ref.nodeId).length < 2;
-    return `element:${isAlone ? given.ref.nodeId : given.key}`;
-  });
+  const [name] = useState(() => `element:${lastingKey(root, entry.ref)}`);
   // The form shows the element as it was when it opened.
   const [opened] = useState(entry);
   const { node } = opened;

@@ -1,9 +1,6 @@
 import { useState } from 'react';
 import { localizedText } from '../../base/languages';
-import { type BoardTreeEntry, findTwins } from '../../model/board/tree';
-import type { BoardDocument } from '../../model/board/types';
-import { entryRef, findElement } from '../../model/edit/element-index';
-import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import type { BoardTreeEntry } from '../../model/board/tree';
 import { useLocale } from '../../shell/language/locale';
 
 /**
@@ -14,17 +11,6 @@ export function useKnownElement<Entry extends BoardTreeEntry>(entry: Entry | und
   const [known, setKnown] = useState(entry);
   if (entry && entry.node !== known?.node) setKnown(entry);
   return entry ?? known;
-}
-
-/**
- * Where the element of a form lies now: another window may have moved it to another board, where it keeps its id. Copies
- * that were there before have the same one.
- */
-export function useMovedElement<Ref extends ElementRef | undefined>(root: BoardDocument, ref: Ref): ElementRef | Ref {
-  const places = () => (ref ? findTwins(root, ref.nodeId).map(entryRef) : []);
-  const [former] = useState(() => new Set(places().map(elementKey)));
-  if (!ref || findElement(root, ref)) return ref;
-  return places().find((place) => !former.has(elementKey(place))) ?? ref;
 }
 
 const GONE = localizedText(

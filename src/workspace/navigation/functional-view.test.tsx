@@ -97,7 +97,7 @@ test('each step back closes one thing, and the last one is left to the host app'
 
 test('the overview takes the place of a list that is still loading, which would cover it', async () => {
   open();
-  openInStack('workspace:garden', { kind: 'standard-order', order: 'tasks' });
+  openInStack(boardOf('garden', []), 'workspace:garden', { kind: 'standard-order', order: 'tasks' });
   tool('Ebenen')
     .element()
     .dispatchEvent(new MouseEvent('click', { bubbles: true }));

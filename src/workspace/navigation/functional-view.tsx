@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { PLANE_ROOT_PAGE_LIST } from '../../content/vocabulary/planes';
+import { followRefs, lastingKey } from '../../model/element/kept-refs';
 import { isLegalModule } from '../../model/records/legal-module';
 import { useLocale } from '../../shell/language/locale';
 import { readPlaneColours, storePlaneColour } from '../../shell/workspace-records';
@@ -94,11 +95,11 @@ export function FunctionalView(props: FunctionalViewProps) {
   const backActionRef = useRef<BackAction | null>(null);
 
   const [store] = useState(() => createWorkspaceStore(getRoot));
-  const state = useStore(store);
+  const state = followRefs(root, useStore(store));
   const { view } = state;
   const { row, plane } = locateView(view);
   const isHome = isPlaneCenterView(view);
-  const layers = useOverlayStack<WorkspaceLayer>(layersKey(root.id));
+  const layers = useOverlayStack<WorkspaceLayer>(root, layersKey(root.id));
   const { open: openWorkspaceLayer } = layers;
   /** From then on they stay, since they return the focus when one closes. */
   const [hasLayers, setHasLayers] = useState(false);
@@ -126,7 +127,7 @@ export function FunctionalView(props: FunctionalViewProps) {
     const { plane: level } = locateView(other);
     return {
       view: other,
-      key: isWorkPage(other) ? `${other}:${work?.key}` : other,
+      key: isWorkPage(other) ? `${other}:${work && lastingKey(root, work.ref)}` : other,
       plane: level,
       tone: toneOf(colours[level]),
       isHome: isPlaneCenterView(other),

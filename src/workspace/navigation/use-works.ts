@@ -1,7 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import type { BoardDocument } from '../../model/board/types';
+import { findElement } from '../../model/edit/element-index';
+import { followRefs, keepRefs } from '../../model/element/kept-refs';
 import type { ViewKey } from '../../model/pages/view-keys';
-import { type ElementKey, parseElementKey } from '../../model/records/element-ref';
+import type { ElementKey } from '../../model/records/element-ref';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { scopeOf } from '../../shell/workspace-records';
 import type { Work } from '../pages/list-works';
@@ -49,21 +51,15 @@ export function useWorks({ root, view, chosen, onMissing }: WorksOptions) {
   useEffect(() => {
     if (isMissing) onMissing();
   });
-  const work = findWork(works, chosen) ?? works[0];
-  const lastOnPage = useRef<Work>(undefined);
+  const work = works.find(({ key }) => key === chosen) ?? works[0];
+  const lastOnPage = useRef<Pick<Work, 'ref' | 'title'>>(undefined);
   useEffect(() => {
     const before = lastOnPage.current;
-    lastOnPage.current = isWorkPage(view) ? work : undefined;
-    if (!before || !listWorks || findWork(listWorks(root), before.key)) return;
+    lastOnPage.current = isWorkPage(view) && work ? { ref: keepRefs(root, work.ref), title: work.title } : undefined;
+    if (!before || findElement(root, followRefs(root, before.ref))) return;
     void import('../../ui/removing/use-tell-removed').then(({ tellIfRemoved }) =>
       tellIfRemoved(root, before.ref, before.title),
     );
   });
   return { works, workCount, work };
-}
-
-/** An address or the history may still name the board from which a work was moved. */
-function findWork(works: readonly Work[], chosen: ElementKey | undefined): Work | undefined {
-  const { nodeId } = chosen ? parseElementKey(chosen) : {};
-  return works.find(({ key }) => key === chosen) ?? works.find(({ ref }) => ref.nodeId === nodeId);
 }

@@ -1,3 +1,4 @@
+import type { BoardDocument } from '../../model/board/types';
 import { openInStack } from '../../ui/overlay/use-overlay-stack';
 import type { WorkspaceLayer } from '../page-props';
 
@@ -5,7 +6,7 @@ import type { WorkspaceLayer } from '../page-props';
 export const layersKey = (rootId: string): string => `workspace:${rootId}`;
 
 /** Opens the list of the person's files. The workspace may not be rendered yet. */
-export function openFiles(rootId: string): void {
+export function openFiles(root: BoardDocument): void {
   const files: WorkspaceLayer = { kind: 'files' };
-  openInStack(layersKey(rootId), files);
+  openInStack(root, layersKey(root.id), files);
 }

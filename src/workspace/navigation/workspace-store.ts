@@ -1,6 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import type { BoardDocument } from '../../model/board/types';
 import { listPersonalMaplines } from '../../model/collection/personal-maps';
+import { followRefs, keepRefs } from '../../model/element/kept-refs';
 import { isAtlasViewKey, type ViewKey } from '../../model/pages/view-keys';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { readStoredText, writeStoredText } from '../../shell/stored';
@@ -12,15 +13,6 @@ import { type Axis, isWorkPage, nextPage, type PlaneMemory, rememberPlanes, type
 import { stepBack } from './step-back';
 import { readHistoryState, withoutEntry, workspaceHistoryState, workspaceMapUrl } from './view-history';
 
-/** Ids of works may also come from links and earlier versions. */
-function readWork(key: string | null | undefined): ElementRef | undefined {
-  try {
-    return key ? parseElementKey(key) : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 export type WorkspaceStore = ReturnType<typeof createWorkspaceStore>;
 
 /**
@@ -31,6 +23,14 @@ export function createWorkspaceStore(getRoot: () => BoardDocument) {
   const scope = scopeOf(getRoot().id);
   const personalKeys = () => listPersonalMaplines(getRoot()).map(({ key }) => key);
   const opening = firstViewOf(getRoot().id, personalKeys());
+  /** Ids of works may also come from links and earlier versions. */
+  const readWork = (key: string | null | undefined): ElementRef | undefined => {
+    try {
+      return key ? parseElementKey(followRefs(getRoot(), key)) : undefined;
+    } catch {
+      return undefined;
+    }
+  };
   const linked = new URL(pageHistory.current().url).searchParams.get('work');
   const work = readWork(linked) ?? readWork(readStoredText(`${scope}:work`));
   const layout = readStoredText(`${scope}:layout:atlas`) ?? readStoredText(`${scope}:six-layout`);
@@ -47,6 +47,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument) {
   let unaskedView = opening.isUnasked ? opening.view : undefined;
   let memory: PlaneMemory = {};
 
+  const workNow = (): ElementKey | undefined => followRefs(getRoot(), getState().work);
   const entryNow = () => readHistoryState(pageHistory.current().state, scope, personalKeys());
 
   function show(view: ViewKey, entry: ElementRef | null = null): void {
@@ -56,11 +57,12 @@ export function createWorkspaceStore(getRoot: () => BoardDocument) {
       unaskedView = undefined;
       writeStoredText(`${scope}:workspace-map`, view);
     }
-    const work = entry && isWorkPage(view) ? elementKey(entry) : getState().work;
-    if (work && work !== getState().work) writeStoredText(`${scope}:work`, work);
+    const before = workNow();
+    const work = entry && isWorkPage(view) ? elementKey(entry) : before;
+    if (work && work !== before) writeStoredText(`${scope}:work`, keepRefs(getRoot(), work));
     // Reset on other pages, so that returning to the search field doesn't open the keyboard again.
     const searchRequest = view === 'atlas' ? getState().searchRequest : 0;
-    setState({ view, entry, work, searchRequest });
+    setState(keepRefs(getRoot(), { view, entry, work, searchRequest }));
   }
 
   /** The data that a page needs to be restored, beside its name. */
@@ -76,7 +78,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument) {
     const { query, work } = detailsOf(view, entry && elementKey(entry));
     pageHistory[how](
       {
-        ...workspaceHistoryState(state, scope, view, { entry, query, work }),
+        ...workspaceHistoryState(state, scope, view, { query, ...keepRefs(getRoot(), { entry, work }) }),
         korvoMapsBelow: how === 'push' ? below + 1 : below,
       },
       workspaceMapUrl(url, view, work, query),
@@ -85,7 +87,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument) {
 
   const goToView = (view: ViewKey, entry?: ElementRef): void =>
     pageHistory.whenKnown(() => {
-      const isOtherWork = isWorkPage(view) && entry && elementKey(entry) !== getState().work;
+      const isOtherWork = isWorkPage(view) && entry && elementKey(entry) !== workNow();
       if (view !== getState().view || isOtherWork) enter('push', view, entry);
       show(view, entry);
     });
@@ -135,10 +137,10 @@ export function createWorkspaceStore(getRoot: () => BoardDocument) {
 
     /** Synchronises with the browser's history. Returns a function to stop that. */
     start(): () => void {
-      const { view, work } = getState();
+      const { view } = getState();
       const { state, url } = pageHistory.current();
       if (entryNow()?.view !== view) {
-        const details = detailsOf(view, work);
+        const details = detailsOf(view, workNow());
         const isNamed = new URL(url).searchParams.has('map');
         const address = isNamed ? workspaceMapUrl(url, view, details.work, details.query) : new URL(url);
         // A shared address also names what is open on the page: a hit, or a conversation.

@@ -318,7 +318,7 @@ test('positions are the same in Arabic: the right arrow moves to the right', asy
 });
 
 test('history values for deleted elements open nothing', async () => {
-  const key = tableStackKey('root');
+  const key = tableStackKey(garden());
   const values = [{ kind: 'folder', ref: at('gone') }, { kind: 'placement', ref: 7 }, { kind: 'zone' }, 'menu'];
   for (const value of values) {
     pageHistory.open({ field: 'korvoOrderOverlay', list: key }, value);

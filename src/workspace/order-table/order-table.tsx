@@ -1,12 +1,14 @@
-import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useLayoutEffect, useRef } from 'react';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { shownTitle } from '../../model/board/shown-title';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { lastingKey } from '../../model/element/kept-refs';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { useSpokenSteps } from '../../ui/pieces/spoken-status';
+import { useElementState } from '../../ui/use-element-state';
 import { FolderUnfold } from './folder/folder-unfold';
 import { wayInto } from './folder/way-into';
 import { OrderLibrary } from './library/order-library';
@@ -37,7 +39,7 @@ import { useTileFocus } from './use-tile-focus';
 /** A table on which the person arranges elements. There is a main table, and one per work. */
 export function OrderTable(props: OrderTableProps) {
   // The key resets all state when another table is shown.
-  return <Table key={props.workRef ? elementKey(props.workRef) : ''} {...props} />;
+  return <Table key={props.workRef ? lastingKey(props.root, props.workRef) : ''} {...props} />;
 }
 
 /** Overlays that cover the table and make its tiles inert. */
@@ -50,8 +52,7 @@ const COVERS: ReadonlySet<string | undefined> = new Set([
 ]);
 
 function Table(props: OrderTableProps) {
-  const { workRef, initialRef = null, onImportFiles, onEditSources, onLevel, onReturn, ...page } = props;
-  const [ownRef] = useState(workRef ?? null);
+  const { workRef: ownRef = null, initialRef = null, onImportFiles, onEditSources, onLevel, onReturn, ...page } = props;
   const { root, preview, onOpen } = page;
   const { p, locale } = useLocale();
   const region = useRef<HTMLElement>(null);
@@ -69,10 +70,10 @@ function Table(props: OrderTableProps) {
   const workKey = ownRef ? elementKey(ownRef) : '';
   useReferenceFolders(page, isPacket ? workKey : undefined);
   /** The folder that has opened below a dragged tile. */
-  const [below, setBelow] = useState<ElementKey | null>(null);
+  const [below, setBelow] = useElementState<ElementKey | null>(root, null);
   const { active, open, openAlone, close, layer } = useTableOverlays({
-    rootId: root.id,
-    work: workKey,
+    root,
+    work: ownRef,
     board,
     isFolder: view.isFolder,
     preview,
@@ -81,9 +82,9 @@ function Table(props: OrderTableProps) {
   const onTable = { ...page, work: ownRef };
   const changes = useTableChanges(onTable);
 
-  const [peeked, setPeeked] = useState<ElementKey>();
+  const [peeked, setPeeked] = useElementState<ElementKey | undefined>(root, undefined);
   /** The first of two tiles to connect. */
-  const [chosen, setChosen] = useState<ElementKey | null>(null);
+  const [chosen, setChosen] = useElementState<ElementKey | null>(root, null);
   const isConnecting = active?.kind === 'connect';
   if (!isConnecting && chosen !== null) setChosen(null);
   const hidePeek = () => {
@@ -95,7 +96,7 @@ function Table(props: OrderTableProps) {
   const initialKey = initialRef ? elementKey(initialRef) : undefined;
   const lastPage = useLastPage({
     region,
-    table: `${root.id}:${workKey}`,
+    table: `${root.id}:${ownRef ? lastingKey(root, ownRef) : ''}`,
     preview,
     hasAim: initialKey !== undefined,
   });
@@ -339,7 +340,7 @@ function Table(props: OrderTableProps) {
         )}
         {folder && (
           <FolderUnfold
-            key={elementKey(folder.ref)}
+            key={lastingKey(root, folder.ref)}
             {...onTable}
             preview={preview || active?.kind !== 'folder'}
             folder={folder.ref}

@@ -16,7 +16,7 @@ export function showOnTable(project: ProjectAccess, ref: ElementRef, go: () => v
   go();
   if (!holder) return;
   const folder: TableOverlay = { kind: 'folder', ref: holder, unfold: true };
-  openInStack(tableStackKey(root.id), folder);
+  openInStack(root, tableStackKey(root), folder);
 }
 
 /** Whether the main table contains an element, and the folder it is in. */

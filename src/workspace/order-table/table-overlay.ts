@@ -1,5 +1,7 @@
 import { isPlainObject } from '../../base/json';
 import { isLibraryMaterial, type LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
+import type { BoardDocument } from '../../model/board/types';
+import { lastingKey } from '../../model/element/kept-refs';
 import type { OrderBoardView } from '../../model/order-table/order-board';
 import { type ElementKey, type ElementRef, elementKey, validateElementRef } from '../../model/records/element-ref';
 
@@ -21,7 +23,8 @@ export type TableOverlay =
   | { kind: 'placement' | 'folder-picker' | 'connections'; ref: ElementRef };
 
 /** The history key for the overlays of a table. */
-export const tableStackKey = (rootId: string, work: ElementKey = ''): string => `table:${rootId}:${work}`;
+export const tableStackKey = (root: BoardDocument, work?: ElementRef | null): string =>
+  `table:${root.id}:${work ? lastingKey(root, work) : ''}`;
 
 /** Validates an overlay from the history: its element may be gone, or the value may be invalid. */
 export function readTableOverlay(

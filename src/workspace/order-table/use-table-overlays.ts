@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
+import type { BoardDocument } from '../../model/board/types';
 import type { OrderBoardView } from '../../model/order-table/order-board';
-import type { ElementKey } from '../../model/records/element-ref';
+import type { ElementKey, ElementRef } from '../../model/records/element-ref';
 import type { Layer } from '../../ui/overlay/layers';
 import { useOpenerFocus } from '../../ui/overlay/use-opener-focus';
 import { useOverlay } from '../../ui/overlay/use-overlay';
@@ -8,8 +9,8 @@ import { type OverlayStack, useOverlayStack } from '../../ui/overlay/use-overlay
 import { readTableOverlay, type TableOverlay, tableStackKey } from './table-overlay';
 
 interface TableOverlaysOptions {
-  rootId: string;
-  work: ElementKey;
+  root: BoardDocument;
+  work: ElementRef | null;
   board: OrderBoardView;
   isFolder(key: ElementKey): boolean;
   preview: boolean;
@@ -23,20 +24,15 @@ interface TableOverlays extends Omit<OverlayStack<TableOverlay>, 'values'> {
 
 /** The table's overlays, stored in the history. */
 export function useTableOverlays({
-  rootId,
+  root,
   work,
   board,
   isFolder,
   preview,
   isCovered,
 }: TableOverlaysOptions): TableOverlays {
-  const {
-    values,
-    active: stored,
-    open,
-    openAlone,
-    close,
-  } = useOverlayStack<TableOverlay>(tableStackKey(rootId, work), !preview);
+  const stackKey = tableStackKey(root, work);
+  const { values, active: stored, open, openAlone, close } = useOverlayStack<TableOverlay>(root, stackKey, !preview);
   const active = stored && readTableOverlay(stored, board, isFolder);
   const isLost = stored !== undefined && active === undefined;
   useEffect(() => {
@@ -46,7 +42,7 @@ export function useTableOverlays({
   const layer = useOverlay({
     open: (active !== undefined || isCovered) && !preview,
     onClose: close,
-    source: `korvo:order-table:${rootId}:${work}`,
+    source: `korvo:order-${stackKey}`,
     history: false,
   });
   const rememberOpener = useOpenerFocus(values.length);

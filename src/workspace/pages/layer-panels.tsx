@@ -2,8 +2,9 @@ import { useEffect } from 'react';
 import { type StandardOrderKey, standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { Plane } from '../../content/vocabulary/planes';
 import { editWork } from '../../elements';
+import { lastingKey } from '../../model/element/kept-refs';
 import type { ViewKey } from '../../model/pages/view-keys';
-import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
+import { type ElementRef, isElementRef } from '../../model/records/element-ref';
 import { ReadingDeskView, ReferenceLine, SourcesSheet } from '../../readers';
 import type { PlaneColours } from '../../shell/workspace-records';
 import { lazyScreen } from '../../ui/lazy-screen';
@@ -133,7 +134,7 @@ export function LayerPanels(props: LayerPanelsProps) {
       )}
       {desk && (
         <DeskLayer
-          key={isElementRef(desk.scope) ? elementKey(desk.scope) : ''}
+          key={isElementRef(desk.scope) ? lastingKey(root, desk.scope) : ''}
           {...project}
           {...{ onUndo, onOpen, onClose, pickFiles, takeFiles }}
           scope={desk.scope}
@@ -167,7 +168,7 @@ export function LayerPanels(props: LayerPanelsProps) {
       )}
       {sources && (
         <SourcesSheet
-          key={isElementRef(sources.source) ? elementKey(sources.source) : ''}
+          key={isElementRef(sources.source) ? lastingKey(root, sources.source) : ''}
           {...project}
           {...{ onUndo, onClose }}
           source={sources.source}
@@ -176,7 +177,7 @@ export function LayerPanels(props: LayerPanelsProps) {
       )}
       {active?.kind === 'edit' && isElementRef(active.ref) && (
         <EditElement
-          key={elementKey(active.ref)}
+          key={lastingKey(root, active.ref)}
           {...undoable}
           {...{ root, onClose }}
           element={active.ref}

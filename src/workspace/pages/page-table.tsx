@@ -222,7 +222,7 @@ const PAGES: readonly PageRow[] = [
   {
     view: 'agenda',
     render: (props) => <Agenda {...props} />,
-    tool: ({ root }) => <AddEntryButton rootId={root.id} />,
+    tool: ({ root }) => <AddEntryButton root={root} />,
   },
   {
     view: 'source-order',

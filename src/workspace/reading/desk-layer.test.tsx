@@ -18,7 +18,7 @@ test('a folder that is gone closes together with what was open above it', async 
   const { setRoot, show } = studioFor(root);
   show((props) => <FunctionalView {...props} />);
   for (const layer of [{ kind: 'desk' }, { kind: 'desk', scope: mapRef }, { kind: 'element', ref }]) {
-    openInStack('workspace:garden', layer);
+    openInStack(root, 'workspace:garden', layer);
     await rest();
   }
   const desk = () => document.querySelector('.desk-layer')?.getAttribute('aria-label');

@@ -6,6 +6,7 @@ import { findElement } from '../../../model/edit/element-index';
 import { isEditorMade } from '../../../model/editor/editor-element';
 import { type LineBlock, lineBlocksOf, moveInLine, toggleInLine } from '../../../model/editor/editor-line';
 import { keepPdf } from '../../../model/editor/editor-media';
+import { lastingKey } from '../../../model/element/kept-refs';
 import { elementKey, sameElementRef } from '../../../model/records/element-ref';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import { useLocale } from '../../../shell/language/locale';
@@ -63,7 +64,7 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
       onClose={() => send({ type: 'select', ref: undefined })}
     >
       <WorkFields
-        key={item.key}
+        key={lastingKey(root, ref)}
         element={ref}
         node={node}
         textLabel={p(EDITOR_LABELS.text)}
@@ -109,7 +110,7 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
           />
         )}
         {block && (
-          <Fold key={item.key} title={p(EDITOR_LABELS.design)}>
+          <Fold key={lastingKey(root, ref)} title={p(EDITOR_LABELS.design)}>
             <LayoutFields work={work.ref} block={block} />
           </Fold>
         )}

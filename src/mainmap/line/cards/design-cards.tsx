@@ -60,6 +60,7 @@ export function ElementDesignCard() {
   return (
     <ElementDesignSurface
       key={nodeId}
+      root={host.rootBoard}
       {...{ board, node, tileScale, canUndo, canRedo, onUndo, onRedo }}
       flexible={trail.length > 1}
       onPatch={(changes) => node && host.onPatch(node.id, changes)}

@@ -1,10 +1,12 @@
+import { sameJson } from '../../../base/reuse-if-equal';
+import { keepRefs } from '../../../model/element/kept-refs';
 import { pageItemKey } from '../../../model/map/map-grid';
 import { isMagazineSource } from '../../../model/pictures/magazine';
 import { DEFAULT_ELEMENT_PRESENTATION, elementPresentationOf } from '../../../model/records/element-presentation';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { findItem, openItem } from '../../items/find-item';
 import { levelItems } from '../../items/level-items';
-import type { MapItem } from '../../items/map-item';
+import { type MapItem, refOfItem } from '../../items/map-item';
 import { SYSTEM_ITEM_IDS, systemItemOfNode } from '../../items/system-items';
 import { lineSteps } from '../../line/line-metrics';
 import { saveReadPosition, storedPosition } from '../../line/read-position';
@@ -128,6 +130,15 @@ export function focusTile(map: MapHandle, find: () => MapItem | undefined): void
     if (tile) tile.focus({ preventScroll: true });
     else if (document.activeElement === document.body) root?.focus({ preventScroll: true });
   });
+}
+
+/** Notes which element the open line is about, before it may be moved. */
+export function noteOpenElement(map: MapHandle): void {
+  const { openItemId: id, openElement: before } = map.store.getState();
+  const item = select(map, openItem);
+  const ref = item && refOfItem(item);
+  const openElement = id !== null && ref ? { id, ref: keepRefs(map.host().rootBoard, ref) } : undefined;
+  if (!sameJson(openElement, before)) map.store.setState({ openElement });
 }
 
 /** The open element is gone: it was deleted, or the step that made it was taken back. Shows the line behind it. */

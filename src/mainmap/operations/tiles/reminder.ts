@@ -6,6 +6,7 @@ import type { BoardNode } from '../../../model/board/types';
 import { keepMagazine, MAGAZINE_ITEM } from '../../../model/catalogue-import/keep-magazine';
 import { type Draft, onRoot } from '../../../model/edit/edit-root';
 import { placeNode } from '../../../model/edit/placing/place-node';
+import { followRefs } from '../../../model/element/kept-refs';
 import { systemItemIcon } from '../../../model/pictures/system-tiles';
 import { entryImage } from '../../../model/public-map/entry-tree';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';
@@ -49,7 +50,7 @@ export function scheduleItem(map: MapHandle, item: MapItem, time: number, remind
 
 function elementOf(draft: Draft, item: MapItem, boardId: string): ElementRef {
   const ref = refOfItem(item);
-  if (ref) return ref;
+  if (ref) return followRefs(draft.root, ref);
   return item.id === MAGAZINE_ITEM ? keepMagazine(draft) : placeNode(draft, nodeFor(item), { boardId });
 }
 

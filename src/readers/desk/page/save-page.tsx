@@ -5,7 +5,7 @@ import { FUNCTIONAL_CATEGORIES, type FunctionalCategory } from '../../../content
 import type { BoardDocument } from '../../../model/board/types';
 import { listDeskFolders } from '../../../model/desk/desk-folders';
 import { type PageDestination, savePdfPageElement } from '../../../model/desk/pdf-pages';
-import { elementKey } from '../../../model/records/element-ref';
+import { lastingKey } from '../../../model/element/kept-refs';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { PanelField } from '../../../ui/fields/panel-field';
@@ -32,7 +32,7 @@ interface SavePageDialogProps extends ProjectAccess {
 export function SavePageDialog({ root, book, page, ...project }: SavePageDialogProps) {
   const { locale, p } = useLocale();
   const [isOpen, setOpen] = useState(false);
-  const [title, setTitle] = useKeptState(`page:${elementKey(book.ref)}:${page}`, '');
+  const [title, setTitle] = useKeptState(`page:${lastingKey(root, book.ref)}:${page}`, '');
   const [receipt, setReceipt] = useState('');
   const [hasFailed, setFailed] = useState(false);
   /** A second press may come before the dialog has closed. */

@@ -9,6 +9,7 @@ import { createDeskFolder } from '../../../model/desk/create-desk-folder';
 import { type DeskFolder, folderMoveTargets, listDeskFolders } from '../../../model/desk/desk-folders';
 import { hideOnDesk, moveDeskItemsToCategory, moveToDeskFolder, restoreOnDesk } from '../../../model/desk/desk-moves';
 import { type DeskScope, deskStateOrEmpty } from '../../../model/desk/desk-store';
+import { followRefs, keepRefs } from '../../../model/element/kept-refs';
 import { type ElementKey, type ElementRef, sameElementRef } from '../../../model/records/element-ref';
 import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
 import { pageLocale } from '../../../shell/language/page-locale';
@@ -55,13 +56,14 @@ export function useDeskSelection(
   books: readonly DeskBook[],
   project: ProjectAccessWithUndo,
 ): DeskSelection {
-  const [{ keys: chosen, mode, failed }, setState] = useState(NOTHING);
+  const [{ keys, mode, failed }, setState] = useState(NOTHING);
+  const chosen = followRefs(root, keys);
   const cards = deskStateOrEmpty(root, scope).books;
   const folders = useMemo(() => listDeskFolders(root), [root]);
 
   const selected = books.filter(({ key }) => chosen.includes(key) && !cards[key]?.hidden);
   const refs = selected.map(({ ref }) => ref);
-  const choose = (keys: readonly ElementKey[]) => setState({ ...NOTHING, keys });
+  const choose = (next: readonly ElementKey[]) => setState({ ...NOTHING, keys: keepRefs(root, next) });
   const clear = () => setState(NOTHING);
   const run = <T extends BoardDocument | { root: BoardDocument }>(operation: (root: BoardDocument) => T): boolean => {
     const isDone = changeProject(project, operation, { onRefused: () => {} }) !== undefined;

@@ -1,4 +1,5 @@
 import { readWork } from '../../../elements';
+import { keepRefs } from '../../../model/element/kept-refs';
 import { openingOf } from '../../../model/pages/opening';
 import type { Canvas } from '../canvas';
 
@@ -6,5 +7,5 @@ import type { Canvas } from '../canvas';
 export function openWhole({ store, state }: Canvas, nodeId: string): void {
   const ref = { boardId: store.getBoard().id, nodeId };
   if (openingOf(store.getRoot(), ref)?.in === 'editor') readWork(ref);
-  else state.setState({ opened: [ref] });
+  else state.setState({ opened: keepRefs(store.getRoot(), [ref]) });
 }

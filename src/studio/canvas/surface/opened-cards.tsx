@@ -1,7 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { editWork } from '../../../elements';
+import { followRefs, keepRefs } from '../../../model/element/kept-refs';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { EditElement, ElementPanel } from '../../../opened';
+import { useElementState } from '../../../ui/use-element-state';
 import { useStudioState } from '../../view/studio-context';
 import { useCanvas, useCanvasState } from '../use-canvas';
 
@@ -10,11 +12,14 @@ export function OpenedCards() {
   const canvas = useCanvas();
   const { store } = canvas;
   const root = useStudioState((state) => state.root);
-  const opened = useCanvasState((state) => state.opened);
-  const [edited, setEdited] = useState<ElementRef>();
+  const opened = followRefs(
+    root,
+    useCanvasState((state) => state.opened),
+  );
+  const [edited, setEdited] = useElementState<ElementRef | undefined>(root, undefined);
   // A tapped reminder leaves the canvas whatever is open, and it may be shown again later.
   useEffect(() => () => canvas.state.setState({ opened: [] }), [canvas]);
-  const show = (next: readonly ElementRef[]) => canvas.state.setState({ opened: next });
+  const show = (next: readonly ElementRef[]) => canvas.state.setState({ opened: keepRefs(root, next) });
   const project = { ...canvas.studio.host, onUndo: store.undo };
   return (
     <>

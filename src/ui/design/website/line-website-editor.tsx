@@ -5,7 +5,7 @@ import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/sharing/li
 import { WORDS } from '../../../content/texts/words';
 import type { BoardNode } from '../../../model/board/types';
 import { formText } from '../../../model/element/text/element-text';
-import { elementKey } from '../../../model/records/element-ref';
+import type { ElementKey } from '../../../model/records/element-ref';
 import {
   addLineSection,
   changeLineSection,
@@ -32,18 +32,18 @@ const KINDS = ['text', 'image', 'link'] as const;
 
 interface LineWebsiteEditorProps {
   node: BoardNode;
-  boardId: string;
+  /** The `lastingKey` of the element. */
+  name: ElementKey;
   /** Without a page, the line shows its cards. */
   onChange: (website: LineWebsite | undefined) => void;
   onUndo?: (() => void) | undefined;
 }
 
 /** The web page that an element's line can show in place of its cards. While it doesn't, the device keeps the page. */
-export function LineWebsiteEditor({ node, boardId, onChange, onUndo }: LineWebsiteEditorProps) {
+export function LineWebsiteEditor({ node, name, onChange, onUndo }: LineWebsiteEditorProps) {
   const { p, locale } = useLocale();
   const website = node.elementPresentation?.lineWebsite;
-  const page = `own-page:${elementKey({ boardId, nodeId: node.id })}`;
-  const [hidden, setHidden] = useKeptState<LineWebsite | undefined>(page, undefined);
+  const [hidden, setHidden] = useKeptState<LineWebsite | undefined>(`own-page:${name}`, undefined);
   const show = (isOn: boolean) => {
     setHidden(website);
     onChange(isOn ? (hidden ?? defaultLineWebsite(node, formText(node, locale))) : undefined);

@@ -10,6 +10,7 @@ import type { ElementTreeItem } from '../../../model/collection/element-tree-ite
 import { chosenFolderColour, folderColour, workPaper } from '../../../model/collection/folder-colour';
 import { findElement } from '../../../model/edit/element-index';
 import { boardBehind } from '../../../model/edit/naming';
+import { lastingKey } from '../../../model/element/kept-refs';
 import { folderMembers, folderPoints, isFolder, isOrderFolder } from '../../../model/order-table/folders';
 import { buildOrderRows } from '../../../model/order-table/order-rows';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../../model/records/element-ref';
@@ -33,6 +34,7 @@ import { MemberTile } from './member-tile';
 import type { MapPoint } from './ring-layout';
 import './unfold.css';
 import { useValidStack } from '../../../ui/overlay/use-valid-stack';
+import { useElementState } from '../../../ui/use-element-state';
 import { EMPTY_FOLDER_TEXT, FOLDER_UNFOLD_LABELS as LABELS, ON_MAP_TEXT } from './unfold-texts';
 import { useFolderChanges } from './use-folder-changes';
 import { useMemberGestures } from './use-member-gestures';
@@ -60,7 +62,8 @@ export function FolderUnfold(props: FolderUnfoldProps) {
   const table = buildOrderRows(root, folder);
   const itemOf = (ref: ElementRef) => table.rows.get(elementKey(ref))?.item;
   const { levels, open, close } = useValidStack(
-    `folder:${root.id}:${work ? elementKey(work) : ''}:${elementKey(folder)}`,
+    root,
+    `folder:${root.id}:${work ? lastingKey(root, work) : ''}:${lastingKey(root, folder)}`,
     !preview,
     (value) => readFolderLevel(value, (ref) => itemOf(ref) !== undefined),
   );
@@ -78,7 +81,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
   const mapBehind = entry && boardBehind(entry);
   const filedCount = mapBehind === undefined ? 0 : contentsOfOrders(root, [current]).length;
 
-  const [peek, setPeek] = useState<{ key: string; style: CSSProperties }>();
+  const [peek, setPeek] = useElementState<{ key: ElementKey; style: CSSProperties } | undefined>(root, undefined);
   const peeked = members.find((member) => member.key === peek?.key);
   const [isFolding, setIsFolding] = useState(false);
   const chosen = top?.kind === 'options' ? itemOf(top.ref) : undefined;
@@ -257,7 +260,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
           <FolderNameForm
             label={p(LABELS.rename)}
             name={translatedTitle(item.title, locale)}
-            folder={item.key}
+            folder={lastingKey(root, current)}
             onClose={close}
             onSave={(title) => {
               const isRenamed = changes.rename(title);

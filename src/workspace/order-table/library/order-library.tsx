@@ -53,6 +53,7 @@ export function OrderLibrary(props: OrderLibraryProps) {
   const { p, locale } = useLocale();
   const rowOf = (key: unknown) => (typeof key === 'string' ? view.table.rows.get(key) : undefined);
   const { levels, open, close } = useValidStack<ElementTreeItem, ElementKey>(
+    root,
     libraryKey(root.id, kind),
     !preview,
     (key) => rowOf(key)?.item,

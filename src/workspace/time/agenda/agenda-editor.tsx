@@ -2,9 +2,9 @@ import { useEffect } from 'react';
 import { WORDS } from '../../../content/texts/words';
 import { ADD_ENTRY_LABEL } from '../../../content/texts/workspace-labels';
 import { AGENDA_KINDS } from '../../../content/vocabulary/agenda-kinds';
-import type { BoardDocument } from '../../../model/board/types';
 import { entryRef } from '../../../model/edit/element-index';
-import { type DatedEntry, entryToday } from '../../../model/element/due';
+import { entryToday } from '../../../model/element/due';
+import { lastingKey } from '../../../model/element/kept-refs';
 import { type ElementRef, parseElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
@@ -41,7 +41,8 @@ export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...
 
   // Values from the history may be outdated or invalid.
   const kind = AGENDA_KINDS.find((known) => known === active?.kind);
-  const edited = findEdited(root, active?.key);
+  const entry = readEntry(active?.key);
+  const edited = entry && entryToday(root, entry);
   const leaveTo = (ref: ElementRef) => {
     void close();
     pageHistory.afterStep(() => onOpen(ref));
@@ -68,7 +69,7 @@ export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...
     >
       {kind ? (
         <AgendaForm
-          key={`${kind} ${active.key}`}
+          key={`${kind} ${entry ? lastingKey(root, entry) : ''}`}
           {...form}
           kind={kind}
           edited={edited}
@@ -96,9 +97,9 @@ export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...
   );
 }
 
-function findEdited(root: BoardDocument, key: unknown): DatedEntry | undefined {
+function readEntry(key: unknown): ElementRef | undefined {
   try {
-    return typeof key === 'string' ? entryToday(root, parseElementKey(key)) : undefined;
+    return typeof key === 'string' ? parseElementKey(key) : undefined;
   } catch {
     return undefined;
   }

@@ -10,8 +10,9 @@ import { entryRef } from '../../../model/edit/element-index';
 import { formName } from '../../../model/edit/naming';
 import { type DatedEntry, entryToday, recurrenceOf } from '../../../model/element/due';
 import { editStandardElement } from '../../../model/element/edit-element';
+import { lastingKey } from '../../../model/element/kept-refs';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
-import { type ElementRef, elementKey } from '../../../model/records/element-ref';
+import type { ElementRef } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { changeProject } from '../../../ui/change-project';
@@ -25,7 +26,7 @@ import type { NoticeAction } from '../../../ui/notices/notices';
 import { helpAgainst } from '../../../ui/notices/refusal-text';
 import { EarlierDates } from '../../../ui/records/earlier-dates';
 import { recordFacts } from '../../../ui/records/entry-meta';
-import { GoneElement, useMovedElement } from '../../../ui/records/known-element';
+import { GoneElement } from '../../../ui/records/known-element';
 import { useToday } from '../../../ui/use-minute';
 import { useReminder } from '../../../ui/use-reminder';
 import type { WorkspacePageProps } from '../../page-props';
@@ -55,7 +56,7 @@ interface Fault {
 
 export function AgendaForm({
   kind,
-  edited: given,
+  edited,
   onClose,
   onReopen,
   onSaved,
@@ -64,15 +65,12 @@ export function AgendaForm({
   ...project
 }: AgendaFormProps) {
   const { p, t, locale } = useLocale();
-  const [start] = useState(given && entryRef(given));
-  const place = useMovedElement(project.getRoot(), start);
-  const edited = given ?? (place && entryToday(project.getRoot(), place));
   const undoable = { ...project, onUndo };
   const remind = useReminder(project);
   // When the element is removed elsewhere, its last values stay in the form.
   const [node, setNode] = useState(edited?.node);
   if (edited && edited.node !== node) setNode(edited.node);
-  const [key] = useState(edited ? elementKey(entryRef(edited)) : '');
+  const [key] = useState(edited ? lastingKey(project.getRoot(), entryRef(edited)) : '');
   const form = `agenda:${kind}:${key}`;
   const { kept, keep, opened } = useKeptForm(form, { name: node && formName(node, locale) });
   // Only the fields that the person has changed. The others follow the element, which may be edited elsewhere too.

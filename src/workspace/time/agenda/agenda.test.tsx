@@ -42,7 +42,7 @@ function open(...entries: Planned[]) {
   studio.show(({ rootBoard, ...props }) => (
     // Scrolls as the page does.
     <div style={{ height: '100vh', overflowY: 'auto' }}>
-      <AddEntryButton rootId={rootBoard.id} />
+      <AddEntryButton root={rootBoard} />
       <Agenda {...props} root={rootBoard} onOpen={onOpen} preview={false} />
     </div>
   ));

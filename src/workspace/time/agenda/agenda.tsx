@@ -48,7 +48,7 @@ export function Agenda(props: WorkspacePageProps) {
   const isAim = (line: Line) => line.part === 'row' && line.row.item.key === aim?.key;
   if (!isUnfolded && older.some(isAim)) setIsUnfolded(true);
   const [message, setMessage] = useState('');
-  const editor = useOverlayStack<AgendaDraft>(agendaKey(root.id), !preview);
+  const editor = useOverlayStack<AgendaDraft>(root, agendaKey(root.id), !preview);
 
   const complete = (row: AgendaRow) => {
     const { item } = row;

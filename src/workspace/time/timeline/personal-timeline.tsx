@@ -26,7 +26,7 @@ import { timelineAfterKey } from './timeline-gesture';
 import { TimelineHeader } from './timeline-header';
 import { TIMELINE_LABELS } from './timeline-texts';
 import { type SharedTimelineView, useSharedView } from './timeline-view';
-import { timelineOverlayKey, useOpenGroup } from './use-open-group';
+import { useOpenGroup } from './use-open-group';
 import { useTimelineGesture } from './use-timeline-gesture';
 
 /** Converts pointer positions on the timeline to times, rounded to minutes. */
@@ -67,7 +67,7 @@ export function PersonalTimeline(props: PersonalTimelineProps) {
     if (!preview && isFree) shared.follow(now);
   }, [shared, preview, isFree, now]);
 
-  const group = useOpenGroup(timelineOverlayKey(root.id, vertical), entries, panel, preview);
+  const group = useOpenGroup(root, vertical, entries, panel, preview);
   useBackAction(props.backActionRef, group.entries.length > 0, group.close);
   useTimelineGesture({ region, field, shared, vertical, disabled: preview, onMove: group.close });
   useViewMarks(region, shared);

@@ -54,7 +54,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
   /** Why the device won't remind of the new entry. */
   const [message, setMessage] = useState('');
 
-  const { active: draft, open, close } = useOverlayStack<Draft>(`timeline-draft:${root.id}`);
+  const { active: draft, open, close } = useOverlayStack<Draft>(root, `timeline-draft:${root.id}`);
   // Values from the history may be invalid.
   const entry = QUICK_ENTRY_KINDS.find(({ kind }) => kind === draft?.kind);
   const formName = `entry:${entry?.kind}`;

@@ -1,12 +1,9 @@
 import { type RefObject, useEffect, useMemo } from 'react';
+import type { BoardDocument } from '../../../model/board/types';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
 import type { TimelineLabelGroup } from './label-lanes';
-
-/** The history key for the open group of a timeline. */
-export const timelineOverlayKey = (rootId: string, vertical = false): string =>
-  `${vertical ? 'clock-timeline' : 'timeline'}:${rootId}`;
 
 interface OpenGroup {
   /** In order; empty when no group is open. */
@@ -20,12 +17,14 @@ interface OpenGroup {
 
 /** The open group of entries, stored in the history. `surface` is the panel that shows it. */
 export function useOpenGroup(
-  overlayKey: string,
+  root: BoardDocument,
+  vertical: boolean,
   all: readonly TimelineEntry[],
   surface: RefObject<HTMLElement | null>,
   preview: boolean,
 ): OpenGroup {
-  const { active, open, close } = useOverlayStack<readonly string[]>(overlayKey, !preview);
+  const overlayKey = `${vertical ? 'clock-timeline' : 'timeline'}:${root.id}`;
+  const { active, open, close } = useOverlayStack<readonly string[]>(root, overlayKey, !preview);
   const entries = useMemo(() => {
     // Values from the history may be outdated or invalid.
     const keys = new Set(Array.isArray(active) ? active : []);
