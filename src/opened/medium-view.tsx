@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 import type { BoardDocument } from '../model/board/types';
+import { lastingKey } from '../model/element/kept-refs';
 import { fileTypeOf } from '../model/files/file-type';
-import type { ElementRef } from '../model/records/element-ref';
+import { type ElementRef, parseElementKey } from '../model/records/element-ref';
 import { DeskPageElement, SpreadsheetPreview } from '../readers';
 import { resolveAssetUrl } from '../shell/files/assets';
 import { useLocale } from '../shell/language/locale';
@@ -42,7 +43,8 @@ export function MediumView({ root, medium, title, cover, element }: MediumViewPr
       </>
     );
   }
-  const memory = `korvo_playback:${element.boardId}:${element.nodeId}`;
+  const { boardId, nodeId } = parseElementKey(lastingKey(root, element));
+  const memory = `korvo_playback:${boardId}:${nodeId}`;
   return (
     <MediaPlayer kind={medium.kind} source={medium.src} label={title} poster={cover} {...{ locale, memory }} controls />
   );

@@ -3,6 +3,7 @@ import { momentFormat } from '../base/moment-format';
 import { REMINDER_TEXTS } from '../content/texts/reminder-texts';
 import { entryToday } from '../model/element/due';
 import { editStandardElement } from '../model/element/edit-element';
+import { followRefs, keepRefs } from '../model/element/kept-refs';
 import type { ElementRef } from '../model/records/element-ref';
 import { useLocale } from '../shell/language/locale';
 import { planReminder } from '../shell/native/reminders';
@@ -17,6 +18,7 @@ export function useReminder(project: ProjectAccess) {
   const { p, locale } = useLocale();
   return async (ref: ElementRef, body = ''): Promise<string | undefined> => {
     const root = project.getRoot();
+    const asked = keepRefs(root, ref);
     const planned = entryToday(root, ref)?.node;
     if (!planned) return undefined;
     const text = body || momentFormat(locale).format(timeOf(planned.moment));
@@ -24,10 +26,11 @@ export function useReminder(project: ProjectAccess) {
     if (ok) return undefined;
 
     const newest = project.getRoot();
-    const node = newest.id === root.id ? entryToday(newest, ref)?.node : undefined;
+    const place = followRefs(newest, asked);
+    const node = newest.id === root.id ? entryToday(newest, place)?.node : undefined;
     const isAsPlanned = node?.reminderEnabled && node.moment === planned.moment && node.text === planned.text;
     if (!isAsPlanned) return undefined;
-    changeProject(project, (now) => editStandardElement(now, ref, { reminderEnabled: false }), { undoKey: noStep() });
+    changeProject(project, (now) => editStandardElement(now, place, { reminderEnabled: false }), { undoKey: noStep() });
     return p(reason === 'permission' ? REMINDER_TEXTS.reminderDenied : REMINDER_TEXTS.reminderFailed);
   };
 }

@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { storedTexts } from '../../model/board/stored-texts';
+import { type BoardTreeEntry, flattenBoardTree } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { buildFullElementTree } from '../../model/collection/element-tree';
 import { editRoot } from '../../model/edit/edit-root';
+import { moveElementsToOrder } from '../../model/edit/move-elements';
 import { removeNodesEverywhere } from '../../model/edit/removing/remove-nodes';
 import { updateFunctionalRecord } from '../../model/edit/update-record';
 import { addEditorElement, createEditorElement, findElementNode } from '../../model/editor/editor-element';
@@ -17,6 +19,7 @@ import { boardOf, element } from '../../testing/boards';
 import { rest } from '../../testing/history-steps';
 import { stopClock } from '../../testing/stop-clock';
 import { studioFor } from '../../testing/studio-for';
+import { noStep } from '../../ui/change-project';
 import { noticeInSight, notices } from '../../ui/notices/notices';
 import { setPrinted } from '../../ui/use-printed';
 import { ElementEditor } from '../element-editor';
@@ -75,6 +78,26 @@ test('a work that is asked for while the editor still loads is made, and lies wh
   await page.getByLabelText('Name').fill(' ');
   await tool('Elements').click();
   expect(findElementNode(studio.getRoot(), made.ref).node.text, 'nothing can be found without a name').toBe('Kräuter');
+});
+
+test('a work that is moved while one writes in it stays open, and is not made a second time', async () => {
+  const shelf = boardOf('shelf', []);
+  const studio = open(boardOf('root', [element('toShelf', { submapId: 'shelf' }, 'map')], { maps: [shelf] }));
+  createWork(null);
+  const name = page.getByLabelText('Name');
+  await name.fill('Kräuter');
+  const works = () => flattenBoardTree(studio.getRoot()).filter(({ node }) => node.text.startsWith('Kräuter'));
+  await vi.waitFor(() => expect(works()).toHaveLength(1));
+  const [{ node, board }] = works() as [BoardTreeEntry];
+  studio.commit(
+    moveElementsToOrder(studio.getRoot(), [{ boardId: board.id, nodeId: node.id }], 'shelf').root,
+    noStep(),
+  );
+  await userEvent.keyboard(' im Topf');
+  await vi.waitFor(() =>
+    expect(works().map((work) => [work.board.id, work.node.text])).toEqual([['shelf', 'Kräuter im Topf']]),
+  );
+  expect(mode()).toBe('edit');
 });
 
 test('a new work is part of the project once something is written in it, whatever else changes meanwhile', async () => {

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { shownTitle } from '../../model/board/shown-title';
+import type { BoardDocument } from '../../model/board/types';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { followRefs } from '../../model/element/kept-refs';
 import { changeCollection, type RemovalMode } from '../../model/packages/remove-package';
 import type { ElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -36,9 +38,10 @@ export function UninstallDialog({ removal, onClose, onRemoved, onUndo, ...projec
   const action = p(isUninstall ? UNINSTALL_LABELS.remove : UNINSTALL_LABELS.unlist);
 
   const remove = () => {
-    const removed = changeProject(project, (root) => changeCollection(root, item.ref, mode, kept), {
-      onRefused: () => setRefused(true),
-    });
+    // Another window may have moved them since the dialog was opened.
+    const change = (root: BoardDocument) =>
+      changeCollection(root, followRefs(root, item.ref), mode, followRefs(root, kept));
+    const removed = changeProject(project, change, { onRefused: () => setRefused(true) });
     if (!removed) return;
     onClose();
     onRemoved?.();

@@ -2,9 +2,11 @@ import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../board/types';
 import { elementEntries } from '../edit/element-index';
 import { elementDisplayName } from '../edit/naming';
+import { lastingKey } from '../element/kept-refs';
 import type { ElementKey } from '../records/element-ref';
 
 interface Participant {
+  /** The `lastingKey`: cases are stored on the device, and the person may be filed into an order. */
   key: ElementKey;
   title: string;
   type: 'person' | 'organisation';
@@ -14,8 +16,8 @@ interface Participant {
 export const legalParticipants = memoizeWeak((root: BoardDocument): readonly Participant[] =>
   elementEntries(root)
     .filter(({ record, standard }) => PARTIES.has(record.mapline?.role) || standard.contact)
-    .map(({ key, node, board, record }) => ({
-      key,
+    .map(({ ref, node, board, record }) => ({
+      key: lastingKey(root, ref),
       title: elementDisplayName(node, board),
       type: record.mapline?.role === 'organization' ? 'organisation' : 'person',
     })),

@@ -9,7 +9,8 @@ import { editStandardElement } from '../element/edit-element';
 import { setStandardRecord } from '../element/standard-record';
 import { elementKey, elementRefId } from '../records/element-ref';
 import { scheduleAtTime } from '../time/schedule';
-import { collectReminderItems, elementOfReminder } from './reminder-items';
+import { elementOfReminder } from './reminder-element';
+import { collectReminderItems } from './reminder-items';
 
 describeInZones('reminders of a project', () => {
   test('include open elements of all boards with a future date', () => {

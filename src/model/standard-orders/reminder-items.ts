@@ -6,8 +6,7 @@ import { plainTitle } from '../board/shown-title';
 import type { BoardDocument } from '../board/types';
 import { elementEntries } from '../edit/element-index';
 import { asPlanned, type DatedEntry, isPending, recurrenceOf, repeatsAfter } from '../element/due';
-import { elementId, elementWithId, followRefs } from '../element/kept-refs';
-import { type ElementRef, parseElementRefId } from '../records/element-ref';
+import { elementId } from '../element/kept-refs';
 
 /** A notification that the device shows even when the app is closed. */
 export interface ReminderItem {
@@ -22,12 +21,6 @@ export interface ReminderItem {
 /** The title of a notification. */
 export const reminderTitle = (node: Parameters<typeof plainTitle>[0]): string =>
   cutText(plainTitle(node).trim() || 'Korvo Ruv', 120);
-
-/** The element of a reminder, wherever it lies by now. Former versions named some by their place. */
-export function elementOfReminder(root: BoardDocument, id: string): ElementRef | undefined {
-  const former = parseElementRefId(id);
-  return former ? followRefs(root, former) : elementWithId(root, id.replace(/#\d+$/, ''));
-}
 
 /** In the app's lists, a reminder that was missed silences no other: what repeats reminds again on its next date. */
 function nextReminder(entry: DatedEntry, now: number): number {

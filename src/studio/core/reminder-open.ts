@@ -1,6 +1,6 @@
 import { isPlainObject } from '../../base/json';
 import { findElement } from '../../model/edit/element-index';
-import { elementOfReminder } from '../../model/standard-orders/reminder-items';
+import { elementOfReminder } from '../../model/standard-orders/reminder-element';
 import type { Projects } from './projects/projects';
 import type { StudioStore } from './store';
 

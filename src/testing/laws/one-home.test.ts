@@ -63,6 +63,24 @@ const FACTS: Readonly<Record<string, Fact>> = {
       'studio/picture/picture-layout.ts',
     ],
   },
+  // What is open above a page goes through `useOverlayStack`, which follows the elements by itself.
+  'where an element lies that a screen has kept': {
+    ask: 'useElementState` or `followRefs',
+    fields:
+      /\buse(?:State|Ref)(?:<[^;(]*\b(?:Element(?:Ref|Key|Entry|TreeItem)|DatedEntry|SourceOrderEntry|MapItem|Work)\b|\((?![^;]*lastingKey)[^;]*\b(?:entryRef|elementKey)\()/,
+    home: 'model/',
+    known: [
+      'elements/editor/editor-screen.tsx',
+      'elements/shelf/shelf-list.tsx',
+      'elements/uninstall/uninstall-dialog.tsx',
+      'mainmap/standard/standard-order-screen.tsx',
+      'readers/desk/selection/use-selection-focus.ts',
+      'readers/sources/source-order-view.tsx',
+      'workspace/navigation/use-works.ts',
+      'workspace/order-table/gestures/use-key-moves.ts',
+      'workspace/order-table/use-tile-focus.ts',
+    ],
+  },
   // The compiler lets nobody show the dates of an element without this function.
   'when an element takes place': {
     ask: 'entryOn',

@@ -6,12 +6,13 @@ import { canonicalElementKey } from './stored-values';
 
 export interface LegalParty {
   type: PartyType;
-  /** The element that stands for the party. */
+  /** Of the participant that stands for the party. */
   key?: ElementKey;
 }
 
 /** An element that can stand for a party. */
 export interface LegalParticipant {
+  /** Names it wherever it is filed. */
   key: ElementKey;
   title: string;
   type: 'person' | 'organisation';
@@ -44,16 +45,13 @@ export const DEFAULT_LEGAL_ORDER: LegalOrderState = {
 export const isContractFormed = ({ relationship, offer, acceptance }: LegalOrderState): boolean =>
   relationship === 'purchase' && offer && acceptance;
 
-/** The case with its parties where they lie now: who was filed into another order keeps the id, not the board. */
-export function findMovedParties(
-  legalCase: LegalOrderState,
-  participants: readonly LegalParticipant[],
-): LegalOrderState {
+/** The case with the keys of its parties as they are now: former versions named them by the board on which they lay. */
+export function renameParties(legalCase: LegalOrderState, participants: readonly LegalParticipant[]): LegalOrderState {
   const find = (party: LegalParty): LegalParty => {
     if (party.key === undefined || participants.some(({ key }) => key === party.key)) return party;
     const { nodeId } = parseElementKey(party.key);
-    const moved = participants.find(({ key }) => parseElementKey(key).nodeId === nodeId);
-    return moved ? { ...party, key: moved.key } : party;
+    const known = participants.find(({ key }) => parseElementKey(key).nodeId === nodeId);
+    return known ? { ...party, key: known.key } : party;
   };
   const { seller, buyer } = legalCase.parties;
   return { ...legalCase, parties: { seller: find(seller), buyer: find(buyer) } };

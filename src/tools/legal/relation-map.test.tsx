@@ -57,10 +57,10 @@ test('one person can’t stand on both sides', async () => {
   expect(page.getByRole('button', { name: 'Anna' }).elements()).toHaveLength(1);
 });
 
-test('a party that was filed into another order keeps its name and the case', async () => {
+test('a party that a former version has named by its board keeps its name and the case', async () => {
   const seller = { type: 'person', key: '["board","anna"]' };
   localStorage.setItem(KEY, JSON.stringify({ ...OWED, parties: { seller } }));
-  showMap({ participants: [{ key: '["garden","anna"]', title: 'Anna', type: 'person' }] });
+  showMap({ participants: [{ key: '["root","anna"]', title: 'Anna', type: 'person' }] });
   await press('Anna Verkäufer');
   await press('Anna');
   expect(stored().acceptance).toBe(true);

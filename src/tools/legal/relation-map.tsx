@@ -12,11 +12,11 @@ import { closeTray, goToStage, isBegunAnew, type MapState, openedMap, toggleTray
 import { debtorOf } from './duties';
 import {
   DEFAULT_LEGAL_ORDER,
-  findMovedParties,
   isContractFormed,
   type LegalParticipant,
   type LegalStage,
   parseLegalOrderState,
+  renameParties,
 } from './legal-case';
 import { LEGAL_MAP_LABELS as LABELS } from './legal-map-labels';
 import { LegalTimeline } from './legal-timeline';
@@ -30,7 +30,7 @@ import './relation-map.css';
 export interface LegalRelationMapProps {
   /** The element that the case belongs to. Must not change: use it as the key. */
   scope: ElementKey;
-  /** Where cases of elements in an order were stored before. */
+  /** Where former versions have stored the cases of elements in an order. */
   formerScope?: ElementKey;
   participants?: readonly LegalParticipant[];
   /** Inactive, and doesn't read or write the stored case. */
@@ -53,7 +53,7 @@ export function LegalRelationMap(props: LegalRelationMapProps) {
     return openedMap(parseLegalOrderState(readStoredText(storedAt) ?? readStoredText(keyOf(formerScope))));
   });
   const { legalCase, tray, needsContract } = stored;
-  const map = { ...stored, legalCase: findMovedParties(legalCase, participants) };
+  const map = { ...stored, legalCase: renameParties(legalCase, participants) };
   const storeOpened = useEffectEvent(() => {
     if (!preview) writeStoredJson(storedAt, legalCase);
   });

@@ -1,3 +1,4 @@
+import { lastingKey } from '../../model/element/kept-refs';
 import { legalParticipants } from '../../model/order-table/legal-participants';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { LegalRelationMap } from '../../tools';
@@ -11,7 +12,7 @@ interface LegalTableProps extends Pick<WorkspacePageProps, 'root' | 'preview' | 
 /** The map of the legal module, which replaces its table. */
 export function LegalTable({ root, preview, backActionRef, module }: LegalTableProps) {
   // The case stays with the module when that is filed into an order.
-  const scope = elementKey({ boardId: root.id, nodeId: module.nodeId });
+  const scope = lastingKey(root, module);
   return (
     <div data-juvra-order inert={preview}>
       <LegalRelationMap

@@ -1,4 +1,4 @@
-import { useId, useMemo, useRef, useState } from 'react';
+import { useId, useMemo, useRef } from 'react';
 import { countedElements } from '../../../content/texts/kinds/counted-elements';
 import type { LibraryMaterial } from '../../../content/vocabulary/element-vocabulary';
 import { shownTitle } from '../../../model/board/shown-title';
@@ -18,6 +18,7 @@ import { SpokenStatus } from '../../../ui/pieces/spoken-status';
 import { ElementNotes } from '../../../ui/records/element-row';
 import { elementMarks } from '../../../ui/schedule-source';
 import { breakableName } from '../../../ui/tiles/breakable-name';
+import { useElementState } from '../../../ui/use-element-state';
 import { FolderPicture, ItemFace } from '../shared/item-tile';
 import './library.css';
 import { useValidStack } from '../../../ui/overlay/use-valid-stack';
@@ -62,7 +63,7 @@ export function OrderLibrary(props: OrderLibraryProps) {
   const section = useRef<HTMLElement>(null);
   const rememberOpener = useOpenerFocus(levels.length, () => [section.current]);
   /** A long list shows it where it lies. */
-  const [added, setAdded] = useState<ElementKey>();
+  const [added, setAdded] = useElementState<ElementKey | undefined>(root, undefined);
   const rows = useMemo(() => libraryRows(view, kind, container?.key), [view, kind, container?.key]);
   const isDrawer = onPlace !== undefined;
   const goBack = () => close() || onBack?.();

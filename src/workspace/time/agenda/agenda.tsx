@@ -14,6 +14,7 @@ import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
 import { Chip } from '../../../ui/pieces/chip';
 import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
+import { useElementState } from '../../../ui/use-element-state';
 import { useMinute, useToday } from '../../../ui/use-minute';
 import type { WorkspacePageProps } from '../../page-props';
 import './agenda.css';
@@ -44,7 +45,7 @@ export function Agenda(props: WorkspacePageProps) {
   const { folded, older, newer } = foldOverdue(lines, today);
   const undated = tasksFarBelow(newer);
   /** The entry to scroll to: one that was just written, or the first without a day, which then gets the focus. */
-  const [aim, setAim] = useState<{ key: ElementKey; takesFocus?: boolean }>();
+  const [aim, setAim] = useElementState<{ key: ElementKey; takesFocus?: boolean } | undefined>(root, undefined);
   const isAim = (line: Line) => line.part === 'row' && line.row.item.key === aim?.key;
   if (!isUnfolded && older.some(isAim)) setIsUnfolded(true);
   const [message, setMessage] = useState('');
