@@ -9,6 +9,7 @@ import { IconButton } from '../../ui/icons/icon';
 import { makeRoomAction } from '../../ui/make-room';
 import { SpokenStatus } from '../../ui/pieces/spoken-status';
 import { Trouble } from '../../ui/pieces/trouble';
+import { useKnownElement } from '../../ui/records/known-element';
 import { editWork } from '../events';
 import { useUninstallDialog } from '../uninstall/use-uninstall-dialog';
 import { type OpenWork, useEditor } from './editor-context';
@@ -37,6 +38,7 @@ interface EditorPagesProps {
 export function EditorPages({ onCreate, onBack }: EditorPagesProps) {
   const { state, root, work } = useEditor();
   const { mode, panels, busy } = state;
+  const known = useKnownElement(work);
   const isCovered = !!(panels.reading || panels.citing || panels.crop);
   return (
     <>
@@ -47,7 +49,7 @@ export function EditorPages({ onCreate, onBack }: EditorPagesProps) {
         {mode === 'menu' && <EditorMenu onCreate={onCreate} />}
         {mode === 'tabs' && <TabsPage />}
         {(mode === 'edit' || mode === 'read') &&
-          (work ? <WorkPage key={lastingKey(root, work.ref)} work={work} /> : <RecoverBar />)}
+          (work ? <WorkPage key={lastingKey(root, work.ref)} work={work} /> : <RecoverBar work={known} />)}
       </div>
       {work && isCovered && <Above />}
     </>

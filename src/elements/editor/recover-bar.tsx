@@ -1,19 +1,23 @@
 import { useEffect } from 'react';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { useLocale } from '../../shell/language/locale';
-import { useEditor } from './editor-context';
+import { tellRemoved } from '../../ui/removing/use-tell-removed';
+import { type OpenWork, useEditor } from './editor-context';
 import { EditorTool } from './editor-tool';
 
 /**
  * Shown instead of an open work whose creation was undone. The editor closes if it can't be redone, because the work
  * was removed in another tab.
  */
-export function RecoverBar() {
+export function RecoverBar({ work }: { work: OpenWork | undefined }) {
   const { send, onRedo, canRedo } = useEditor();
   const { p } = useLocale();
+  const title = work?.item.title;
   useEffect(() => {
-    if (!canRedo) send({ type: 'close' });
-  }, [canRedo, send]);
+    if (canRedo) return;
+    if (title !== undefined) tellRemoved(title);
+    send({ type: 'close' });
+  }, [canRedo, title, send]);
   return (
     <div className="ked-recover">
       <p>{p(EDITOR_LABELS.undone)}</p>

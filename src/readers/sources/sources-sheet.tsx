@@ -6,6 +6,7 @@ import type { BackAction } from '../../ui/overlay/back-action';
 import { Sheet } from '../../ui/overlay/sheet';
 import { useCloseWhenGone } from '../../ui/overlay/use-close-when-gone';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import { useTellRemoved } from '../../ui/removing/use-tell-removed';
 import { SourceOrderView } from './source-order-view';
 
 interface SourcesSheetProps extends ProjectAccessWithUndo {
@@ -20,7 +21,9 @@ interface SourcesSheetProps extends ProjectAccessWithUndo {
 /** The sources in a sheet above the screen. It closes one entry after the other, then itself. */
 export function SourcesSheet({ source, onClose, history, ...project }: SourcesSheetProps) {
   const backActionRef = useRef<BackAction>(null);
-  useCloseWhenGone(isElementRef(source) && !findElement(project.root, source), onClose);
+  const entry = isElementRef(source) ? findElement(project.root, source) : undefined;
+  useTellRemoved(project.root, entry);
+  useCloseWhenGone(isElementRef(source) && !entry, onClose);
   return (
     <Sheet
       open

@@ -7,7 +7,9 @@ import { useLocale } from '../../shell/language/locale';
  * The element of a form, also after another window has deleted it: what was typed into its form stays in reach, and is
  * saved as a new element.
  */
-export function useKnownElement<Entry extends BoardTreeEntry>(entry: Entry | undefined): Entry | undefined {
+export function useKnownElement<Entry extends Pick<BoardTreeEntry, 'node'>>(
+  entry: Entry | undefined,
+): Entry | undefined {
   const [known, setKnown] = useState(entry);
   if (entry && entry.node !== known?.node) setKnown(entry);
   return entry ?? known;

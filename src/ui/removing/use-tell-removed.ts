@@ -29,7 +29,12 @@ export function useTellRemoved(root: BoardDocument, entry: ShownEntry | undefine
 
 /** The same for an element that a screen has shown until now. Its reference comes from `keepRefs`. */
 export function tellIfRemoved(root: BoardDocument, ref: ElementRef, title: string): void {
-  if (findElement(root, followRefs(root, ref)) || notices.getState().passing?.untilChange) return;
+  if (!findElement(root, followRefs(root, ref))) tellRemoved(title);
+}
+
+/** The same for a screen that knows that its element is gone. */
+export function tellRemoved(title: string): void {
+  if (notices.getState().passing?.untilChange) return;
   const locale = pageLocale();
   showNotice({ text: studioLabel('removed', locale, { name: shownTitle(title, locale) }) });
 }
