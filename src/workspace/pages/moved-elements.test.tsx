@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { storedTexts } from '../../model/board/stored-texts';
 import '../../ui/styles/index.css';
 import { flattenBoardTree } from '../../model/board/tree';
 import { duplicateNodes } from '../../model/canvas/duplicate-nodes';
@@ -32,7 +33,7 @@ async function open(kind: 'element' | 'edit') {
     studio.commit(moveElementsToOrder(studio.getRoot(), [at(from)], to).root, noStep());
   const roses = () =>
     flattenBoardTree(studio.getRoot()).flatMap(({ node, board }) =>
-      node.id === 'rose' ? `${board.id}: ${node.body}` : [],
+      node.id === 'rose' ? `${board.id}: ${storedTexts(node).body}` : [],
     );
   return { ...studio, panel, move, roses };
 }
