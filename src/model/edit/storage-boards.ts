@@ -2,6 +2,7 @@ import { memoizeWeak } from '../../base/memoize';
 import { listBoards } from '../board/board-path';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
+import type { ElementRef } from '../records/element-ref';
 
 /** Marks the portal of a storage board. */
 export const STORAGE_FRAME_SOURCE = 'korvo:storage:v1';
@@ -32,6 +33,16 @@ export const rootBoards = memoizeWeak((root: BoardDocument): readonly BoardDocum
   for (const { maps = [] } of boards) boards.push(...maps.filter(({ id }) => storage.has(id)));
   return boards;
 });
+
+/** The uppermost portal of a storage board that lies in an order. */
+export function strayStorage(root: BoardDocument): ElementRef | undefined {
+  const home = new Set(rootBoards(root));
+  for (const { id: boardId, nodes, maps = [] } of listBoards(root).filter((board) => !home.has(board))) {
+    const portal = nodes.find((node) => isStorageFrame(node) && maps.some(({ id }) => id === node.submapId));
+    if (portal) return { boardId, nodeId: portal.id };
+  }
+  return undefined;
+}
 
 /** All elements of the root board including those on storage boards, which people see as one board. */
 export const rootEntries = memoizeWeak((root: BoardDocument): readonly BoardTreeEntry[] => {

@@ -6,7 +6,7 @@ import type { ElementRef } from '../../records/element-ref';
 import { BOARD_LIMITS } from '../../records/limits';
 import { type Draft, editRoot } from '../edit-root';
 import { moveKeepingAge } from '../move-elements';
-import { isStorageFrame, rootBoards, STORAGE_FRAME_SOURCE, storageBoardIds } from '../storage-boards';
+import { rootBoards, STORAGE_FRAME_SOURCE, storageBoardIds, strayStorage } from '../storage-boards';
 import { createAtEnd, liesWherePut, placeAtEnd } from './place-at-end';
 import { checkCapacity, fitsBelow, roomOn } from './room';
 
@@ -56,16 +56,6 @@ export function bringStorageHome(root: BoardDocument): BoardDocument {
       draft.adjustNode(portal!, { ...givenPlace, givenPlace });
     }
   }).root;
-}
-
-/** The uppermost portal of a storage board that lies in an order. */
-export function strayStorage(root: BoardDocument): ElementRef | undefined {
-  const home = new Set(rootBoards(root));
-  for (const { id: boardId, nodes, maps = [] } of listBoards(root).filter((board) => !home.has(board))) {
-    const portal = nodes.find((node) => isStorageFrame(node) && maps.some(({ id }) => id === node.submapId));
-    if (portal) return { boardId, nodeId: portal.id };
-  }
-  return undefined;
 }
 
 /** The board for the portal of a storage board: one with room, otherwise the first board, where something has to make way. */

@@ -4,7 +4,6 @@ import { timeFormats } from '../../../base/time-formats';
 import { EARLIER_DATES } from '../../../content/texts/earlier-dates';
 import type { BoardDocument } from '../../../model/board/types';
 import { elementEntry } from '../../../model/edit/element-index';
-import { losesEarlierDates } from '../../../model/element/series';
 import type { ScheduleSource } from '../../../model/time/schedule';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
@@ -14,7 +13,13 @@ import type { ProjectAccessWithUndo } from '../../../ui/project-access';
 import { CLOCK_LABELS } from './clock-texts';
 
 /** Also loads the whole catalogue, whose entries can be dragged onto the strip. */
-const loadOperations = () => import('../../../model/time/schedule-source');
+const loadOperations = async () => {
+  const [{ scheduleSource }, { losesEarlierDates }] = await Promise.all([
+    import('../../../model/time/schedule-source'),
+    import('../../../model/element/series'),
+  ]);
+  return { scheduleSource, losesEarlierDates };
+};
 
 /** Returns a function that schedules an element. Set `isNear` when the person is about to do so, to load its code. */
 export function useSchedule(
@@ -32,7 +37,7 @@ export function useSchedule(
     if (!operations) return;
     const text = `${p(CLOCK_LABELS.scheduled)} · ${timeFormats(locale).moment.format(time)}`;
     const entry = 'ref' in source && elementEntry(project.getRoot(), source.ref);
-    const isLoss = entry && losesEarlierDates(entry, { day: localDateOf(time) });
+    const isLoss = entry && operations.losesEarlierDates(entry, { day: localDateOf(time) });
     changeProject(project, (newest: BoardDocument) => operations.scheduleSource(newest, source, time, locale), {
       onSaving: confirmStored(text, project, isLoss ? p(EARLIER_DATES.haveGone) : undefined),
       onRefused,
