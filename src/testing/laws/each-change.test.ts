@@ -5,10 +5,12 @@ import { listBoards } from '../../model/board/board-path';
 import { mapBoards } from '../../model/board/map-boards';
 import type { BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
-import { type ElementEntry, elementEntries, entriesByKey } from '../../model/edit/element-index';
+import { type ElementEntry, elementEntries, entriesByKey, findElement } from '../../model/edit/element-index';
 import { rootBoards } from '../../model/edit/storage-boards';
+import { followRefs, keepRefs } from '../../model/element/kept-refs';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { buildOrderBoard } from '../../model/order-table/order-board';
+import { elementKey } from '../../model/records/element-ref';
 import { BOARD_LIMITS } from '../../model/records/limits';
 import { boardOf, element } from '../boards';
 import { Chance } from '../random-project';
@@ -90,6 +92,30 @@ test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
   }
   none([...faults], `a change does what it says: ${name}`);
   if (!IN_LIVES.includes(name)) expect(changed, 'it has changed something').toBeGreaterThan(0);
+});
+
+test('what a screen has kept leads to where the project itself finds each element after a change', () => {
+  const refs = elementEntries(root).map(({ ref }) => ref);
+  // References in the project follow all moves, and go with their elements.
+  const priorityScopes = { ...root.mainmap!.priorityScopes, all: { refs, ids: [] } };
+  const before = validateBoardTree({ ...root, mainmap: { ...root.mainmap!, priorityScopes } });
+  const kept = keepRefs(before, refs);
+  const chance = new Chance(11);
+  const faults = new Set<string>();
+  let moved = 0;
+  for (const name of NAMES) {
+    for (const first of elementEntries(before).filter(() => chance.below(4) === 0)) {
+      const after = changeAsPossible(name, first, chance, before)?.after;
+      if (!after) continue;
+      const expected = new Set((after.mainmap?.priorityScopes?.all?.refs ?? []).map(elementKey));
+      const found = followRefs(after, kept).filter((ref) => findElement(after, ref));
+      moved += found.filter((ref) => !findElement(before, ref)).length;
+      const strange = found.map(elementKey).filter((key) => !expected.delete(key));
+      for (const key of [...strange, ...expected]) faults.add(`${name} "${first.node.text}": ${key}`);
+    }
+  }
+  none([...faults], 'elements are found again');
+  expect(moved).toBeGreaterThan(30);
 });
 
 const MAKERS = NAMES.filter((name) => isTouched(name, 'new') && !IN_LIVES.includes(name));
