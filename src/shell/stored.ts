@@ -37,9 +37,9 @@ export function removeStored(key: string, store: Store = deviceStore): void {
 /** Whether the browser lets this page store nothing, as when the person has blocked cookies. */
 export const isStorageRefused = (): boolean => attempt(() => localStorage) === undefined;
 
-/** The device's keys that begin with a text. */
-export const storedKeys = (start: string): string[] =>
-  attempt(() => Object.keys(localStorage).filter((key) => key.startsWith(start))) ?? [];
+/** The keys that begin with a text, those of the device if no other storage is named. */
+export const storedKeys = (start: string, storage = () => localStorage): string[] =>
+  attempt(() => Object.keys(storage()).filter((key) => key.startsWith(start))) ?? [];
 
 /** Reads a stored value without validation: callers check its fields. */
 export function readStoredJson<T>(key: string, fallback: T, store: Store = deviceStore): T {

@@ -1,11 +1,13 @@
 import { type ReactNode, useRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { lastingKey } from '../../model/element/kept-refs';
 import { PROJECT_KEY } from '../../shell/open-project';
+import { boardOf, element } from '../../testing/boards';
 import { show } from '../../testing/show';
 import { KeptForm } from './kept-form';
 import { inOneLine } from './one-line';
-import { forgetForm, useKeptFields, useKeptForm, useKeptState } from './use-kept-form';
+import { forgetForm, keptTexts, renameFormerForms, useKeptFields, useKeptForm, useKeptState } from './use-kept-form';
 
 interface Stored {
   title: string;
@@ -197,4 +199,15 @@ test.each([
   await page.getByLabelText('Titel').fill(typed);
   await press();
   expect(save.mock.lastCall![1]).toEqual({ title: text });
+});
+
+test('what was typed about an element of an order before the app was updated waits in its form', () => {
+  const bed = boardOf('bed', [element('rose')]);
+  const home = boardOf('home', [element('toBed', { submapId: 'bed' }, 'map')], { maps: [bed] });
+  sessionStorage.setItem(PROJECT_KEY, 'home');
+  sessionStorage.setItem('korvo_form:home:element:["bed","rose"]', '{"title":"Rose"}');
+  for (let starts = 0; starts < 2; starts += 1) renameFormerForms(home);
+  const name = `element:${lastingKey(home, { boardId: 'bed', nodeId: 'rose' })}`;
+  expect(keptTexts(name).texts).toEqual(['Rose']);
+  forgetForm(name);
 });

@@ -2,9 +2,21 @@ import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { mergeTexts } from '../../base/merge-texts';
 import { sameJson } from '../../base/reuse-if-equal';
+import type { BoardDocument } from '../../model/board/types';
+import { lastingKey } from '../../model/element/kept-refs';
+import { parseElementKey } from '../../model/records/element-ref';
 import { draftStore } from '../../shell/drafts';
 import { openProjectId } from '../../shell/open-project';
-import { readStoredJson, removeStored, type Store, writeStoredJson } from '../../shell/stored';
+import {
+  pageStore,
+  readStoredJson,
+  readStoredText,
+  removeStored,
+  type Store,
+  storedKeys,
+  writeStoredJson,
+  writeStoredText,
+} from '../../shell/stored';
 import { inOneLine, typedIntoLines } from './one-line';
 
 /** The fields of a form by name. A ticked box has its value, which is "on" without one, and the others are empty. */
@@ -57,6 +69,19 @@ export const isFormKept = (name: string): boolean =>
   Object.keys(readStoredJson<FormValues>(keyOf(name), {}, draftStore)).length > 0;
 
 export const forgetForm = (name: string, store: Store = draftStore): void => removeStored(keyOf(name, store), store);
+
+/** Former versions named the form of an element by the board on which it lay. What was typed there waits under that name. */
+export function renameFormerForms(root: BoardDocument): void {
+  for (const former of storedKeys(`korvo_form:${root.id}:`, pageStore)) {
+    const key = former.replace(/\["[^"\\]{1,150}","[^"\\]{1,150}"\]/, (place) =>
+      lastingKey(root, parseElementKey(place)),
+    );
+    const text = readStoredText(former, pageStore);
+    if (key === former || text === undefined) continue;
+    writeStoredText(key, text, draftStore);
+    removeStored(former, draftStore);
+  }
+}
 
 /** The texts that a form keeps, and how to keep them again after `forgetForm`. */
 export function keptTexts(name: string) {

@@ -14,6 +14,7 @@ import { listProjects, loadProject, projectWithWork } from '../../../shell/proje
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
 import { copyPlaneColours, copyProjectRecords, homepageKey } from '../../../shell/workspace-records';
 import { noStep } from '../../../ui/change-project';
+import { renameFormerForms } from '../../../ui/fields/use-kept-form';
 import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
 import { pageHistory } from '../../../ui/overlay/history';
 import { notify } from '../notify';
@@ -43,6 +44,7 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
     autosave.expect(root, isStored);
     // First, since forms ask to which project they belong.
     setActiveProject(root.id);
+    renameFormerForms(root);
     store.setRoot(root);
   };
 
