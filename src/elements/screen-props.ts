@@ -57,6 +57,7 @@ type RemovalProps = (NonNullable<ReturnType<typeof usePressHold>> & { 'data-remo
 export type BindRemoval = (item: ElementTreeItem | undefined) => RemovalProps;
 
 export interface WorkShelfProps {
+  root: BoardDocument;
   work: ElementTreeItem;
   /** Its materials, as the caller lists them. */
   items: readonly ElementTreeItem[];

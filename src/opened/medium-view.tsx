@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import type { BoardDocument } from '../model/board/types';
-import { lastingKey } from '../model/element/kept-refs';
 import { fileTypeOf } from '../model/files/file-type';
-import { type ElementRef, parseElementKey } from '../model/records/element-ref';
+import type { ElementRef } from '../model/records/element-ref';
 import { DeskPageElement, SpreadsheetPreview } from '../readers';
+import { elementStorageKey } from '../shell/element-storage';
 import { resolveAssetUrl } from '../shell/files/assets';
 import { useLocale } from '../shell/language/locale';
 import { MediaPlayer } from '../ui/cards/media-player';
@@ -43,8 +43,7 @@ export function MediumView({ root, medium, title, cover, element }: MediumViewPr
       </>
     );
   }
-  const { boardId, nodeId } = parseElementKey(lastingKey(root, element));
-  const memory = `korvo_playback:${boardId}:${nodeId}`;
+  const memory = elementStorageKey('playback', root, element);
   return (
     <MediaPlayer kind={medium.kind} source={medium.src} label={title} poster={cover} {...{ locale, memory }} controls />
   );

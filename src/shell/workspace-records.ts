@@ -1,5 +1,7 @@
 import { isHexColor } from '../base/checks';
 import { DEFAULT_PLANE_PAPERS, PLANES, type Plane } from '../content/vocabulary/planes';
+import { isElementStorageKey } from './element-storage';
+import { mainMapPrefix } from './main-map-records';
 import { readStoredText, storedKeys, writeStoredText } from './stored';
 
 /** Prefix of the storage keys for a project's pages. */
@@ -32,16 +34,14 @@ export function copyPlaneColours(from: string, to: string): void {
   }
 }
 
-/** What the device remembers of a project's map and its legal cases, and where the person has stopped reading its works. */
-const GOING_ALONG = /^(korvo_plexa_mainmap_v5|korvo:juvra-order|korvo:personal-work-shelf|korvo_editor_line):/;
-
 /**
- * Lets a copy of a project go on as the person has left it, also when it comes back from another device as a file. What
- * belongs to a project or its elements stands under keys with the project's id.
+ * Lets a copy of a project go on as the person has left it, also when it comes back from another device as a file: with what
+ * the device keeps about its map and its elements, under keys with the project's id.
  */
 export function copyProjectRecords(from: string, to: string): void {
+  const map = mainMapPrefix(from);
   for (const key of storedKeys('korvo')) {
-    if (!key.includes(from) || !GOING_ALONG.test(key)) continue;
+    if (!key.includes(from) || !(key.startsWith(map) || isElementStorageKey(key))) continue;
     writeStoredText(key.replaceAll(from, to), readStoredText(key)!.replaceAll(from, to));
   }
 }

@@ -74,6 +74,7 @@ function Shelf(props: MyElementsProps) {
       {work ? (
         <WorkPage
           key={lastingKey(root, work.ref)}
+          root={root}
           work={work}
           contents={contents(work)}
           bindings={bindings}

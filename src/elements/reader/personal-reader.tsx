@@ -3,6 +3,7 @@ import { directionOf } from '../../base/languages';
 import { shownTitle } from '../../model/board/shown-title';
 import { elementMediaKind, itemImage, referenceLineKind } from '../../model/collection/element-art';
 import { ElementContents } from '../../opened';
+import { elementStorageKey } from '../../shell/element-storage';
 import { useLocale } from '../../shell/language/locale';
 import { pagesByKey, pagesBySwipe } from '../../ui/gestures/swipe-way';
 import { IconButton } from '../../ui/icons/icon';
@@ -14,7 +15,6 @@ import type { PersonalReaderProps } from '../screen-props';
 import { ChildGroups } from './child-groups';
 import { PERSONAL_READER_LABELS } from './personal-reader-labels';
 import './reader.css';
-import { shelfStorageKey } from './shelf-position';
 import { WorkShelf } from './work-shelf';
 
 /** Controls and tables that handle swipes and arrow keys themselves. */
@@ -33,7 +33,7 @@ export function PersonalReader(props: PersonalReaderProps) {
   const content = useRef<HTMLDivElement>(null);
   const isOrder = privateOrder && elementMediaKind(item) === 'collection';
   const isGroup = isOrder && groupKey !== undefined;
-  useStoredScroll(content, isGroup ? `${shelfStorageKey(item.ref)}:scroll:${groupKey}` : undefined);
+  useStoredScroll(content, isGroup ? `${elementStorageKey('shelf', root, item.ref)}:scroll:${groupKey}` : undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the next element may lack the control that had the focus
   useEffect(() => {
     const focused = document.activeElement;
@@ -132,13 +132,13 @@ export function PersonalReader(props: PersonalReaderProps) {
 }
 
 /** What lies in the element: by kind, or in the order that the person has made in it. */
-function Held({ item, contents, onChild, groupKey, isOrder }: PersonalReaderProps & { isOrder: boolean }) {
+function Held({ root, item, contents, onChild, groupKey, isOrder }: PersonalReaderProps & { isOrder: boolean }) {
   if (!isOrder) return <ChildGroups items={contents} onOpen={onChild} />;
   const folders = groupKey === undefined ? contents.filter((child) => elementMediaKind(child) === 'collection') : [];
   return (
     <>
       <ChildGroups items={folders} onOpen={onChild} />
-      <WorkShelf work={item} items={contents} onOpen={onChild} groupKey={groupKey} variant="order" />
+      <WorkShelf root={root} work={item} items={contents} onOpen={onChild} groupKey={groupKey} variant="order" />
     </>
   );
 }

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 import { isPlainObject } from '../../base/json';
+import type { BoardDocument } from '../../model/board/types';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
+import { elementStorageKey } from '../../shell/element-storage';
 import { readStoredJson, writeStoredJson } from '../../shell/stored';
 
 /** The position in the shelf of a work: the last group, and the last material of each group. */
@@ -18,9 +20,6 @@ interface WorkShelfPositionNotice {
 const WORK_SHELF_POSITION_EVENT = 'korvo:work-shelf-position';
 const START: ShelfPosition = { group: '', materials: {} };
 
-export const shelfStorageKey = ({ boardId, nodeId }: ElementRef): string =>
-  `korvo:personal-work-shelf:${boardId}:${nodeId}`;
-
 function readPosition(storage: string): ShelfPosition {
   const stored: unknown = readStoredJson<unknown>(storage, START);
   if (!isPlainObject(stored) || typeof stored.group !== 'string' || !isPlainObject(stored.materials)) return START;
@@ -31,8 +30,8 @@ function readPosition(storage: string): ShelfPosition {
 }
 
 /** Stores the position in a work's shelf and updates its other shelves. Previews store nothing. */
-export function useShelfPosition(work: ElementRef, preview: boolean) {
-  const storage = shelfStorageKey(work);
+export function useShelfPosition(root: BoardDocument, work: ElementRef, preview: boolean) {
+  const storage = preview ? '' : elementStorageKey('shelf', root, work);
   const [position, setPosition] = useState(() => (preview ? START : readPosition(storage)));
   useEffect(() => {
     if (preview) return;

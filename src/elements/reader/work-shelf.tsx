@@ -22,10 +22,10 @@ export const WorkShelf = (props: WorkShelfProps) =>
     <FolderStrip key={props.work.key} {...props} />
   );
 
-function FolderStrip({ work, items, onOpenGroup, preview = false }: WorkShelfProps) {
+function FolderStrip({ root, work, items, onOpenGroup, preview = false }: WorkShelfProps) {
   const { locale, p } = useLocale();
   const strip = useRef<HTMLElement>(null);
-  const { position, choose } = useShelfPosition(work.ref, preview);
+  const { position, choose } = useShelfPosition(root, work.ref, preview);
   const groups = groupWorkItems(work, items, locale).filter(({ title }) => title !== '');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another folder has become the current one
@@ -75,9 +75,9 @@ function FolderStrip({ work, items, onOpenGroup, preview = false }: WorkShelfPro
   );
 }
 
-function MaterialRows({ work, items, onOpen, groupKey, preview = false }: WorkShelfProps) {
+function MaterialRows({ root, work, items, onOpen, groupKey, preview = false }: WorkShelfProps) {
   const { locale, p } = useLocale();
-  const { position, choose } = useShelfPosition(work.ref, preview);
+  const { position, choose } = useShelfPosition(root, work.ref, preview);
   const groups = groupWorkItems(work, items, locale).filter(({ key, folder }) =>
     groupKey === undefined ? !folder : key === groupKey,
   );

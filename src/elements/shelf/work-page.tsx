@@ -4,6 +4,7 @@ import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import { WORDS } from '../../content/texts/words';
 import { shownTitle } from '../../model/board/shown-title';
+import type { BoardDocument } from '../../model/board/types';
 import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
 import { packetWallpaper, referenceLineKind } from '../../model/collection/element-art';
 import { type ElementTreeItem, itemText } from '../../model/collection/element-tree-item';
@@ -23,6 +24,7 @@ import type { BindRemoval } from '../screen-props';
 import { useShelfGestures } from './use-shelf-gestures';
 
 interface WorkPageProps {
+  root: BoardDocument;
   work: ElementTreeItem;
   contents: readonly ElementTreeItem[];
   bindings: BindRemoval;
@@ -45,7 +47,7 @@ interface WorkPageProps {
 
 /** One work by itself: its picture on its own colour, and its folders below. */
 export function WorkPage(props: WorkPageProps) {
-  const { work, contents, bindings, preview, isActive, isBehindLine, onOpen, onOpenGroup, onStep } = props;
+  const { root, work, contents, bindings, preview, isActive, isBehindLine, onOpen, onOpenGroup, onStep } = props;
   const { onReturn, isDrawn, facts, edit } = props;
   const { t, p, locale } = useLocale();
   const surface = useRef<HTMLElement>(null);
@@ -144,7 +146,7 @@ export function WorkPage(props: WorkPageProps) {
           {edit}
         </div>
       )}
-      <WorkShelf work={work} items={contents} onOpen={onOpen} onOpenGroup={onOpenGroup} preview={preview} />
+      <WorkShelf root={root} work={work} items={contents} onOpen={onOpen} onOpenGroup={onOpenGroup} preview={preview} />
       {parts.length > 0 && (
         <nav className="pws-strip" aria-label={p(SHELF_LABELS.more)} data-personal-work-shelf="parts">
           {parts.map((part) => (

@@ -16,6 +16,8 @@ export interface LegalParticipant {
   key: ElementKey;
   title: string;
   type: 'person' | 'organisation';
+  /** Still named where it's a party, but no longer offered. */
+  isArchived?: boolean;
 }
 
 /** A legal case, as it is stored. */

@@ -24,7 +24,7 @@ beforeEach(() => localStorage.clear());
 const showMap = (props: Partial<LegalRelationMapProps> = {}) =>
   show(
     <div className="k k-place" data-plane="order" style={{ position: 'fixed', inset: 0 }}>
-      <LegalRelationMap scope={SCOPE} {...props} />
+      <LegalRelationMap scope={SCOPE} storedAt={KEY} {...props} />
     </div>,
   );
 
@@ -55,6 +55,18 @@ test('one person can’t stand on both sides', async () => {
   await press('Zweite Partei');
   await expect.element(page.getByRole('button', { name: 'Organisation' })).toBeVisible();
   expect(page.getByRole('button', { name: 'Anna' }).elements()).toHaveLength(1);
+});
+
+test('an archived person is no longer offered, but keeps the name as a party', async () => {
+  const archived = (name: string) =>
+    ({ key: `["board","${name}"]`, title: name, type: 'person', isArchived: true }) as const;
+  const seller = { type: 'person', key: '["board","Anna"]' };
+  localStorage.setItem(KEY, JSON.stringify({ ...DEFAULT_LEGAL_ORDER, parties: { seller } }));
+  showMap({ participants: [archived('Anna'), archived('Ben')] });
+  await press('Anna');
+  await expect.element(page.getByRole('button', { name: 'Organisation' })).toBeVisible();
+  expect(page.getByRole('button', { name: 'Anna' }).elements()).toHaveLength(2);
+  expect(page.getByRole('button', { name: 'Ben' }).elements()).toHaveLength(0);
 });
 
 test('a party that a former version has named by its board keeps its name and the case', async () => {

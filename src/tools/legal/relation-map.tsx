@@ -28,10 +28,10 @@ import { useMapFocus } from './use-map-focus';
 import './relation-map.css';
 
 export interface LegalRelationMapProps {
-  /** The element that the case belongs to. Must not change: use it as the key. */
+  /** The element that the case belongs to. */
   scope: ElementKey;
-  /** Where former versions have stored the cases of elements in an order. */
-  formerScope?: ElementKey;
+  /** Under which key the device keeps the case. Must not change: use it as the key of the component. */
+  storedAt: string;
   participants?: readonly LegalParticipant[];
   /** Inactive, and doesn't read or write the stored case. */
   preview?: boolean;
@@ -41,17 +41,13 @@ export interface LegalRelationMapProps {
 
 const NOBODY: readonly LegalParticipant[] = [];
 
-const keyOf = (scope: ElementKey): string => `korvo:juvra-order:v1:${scope}`;
-
 /** The map of a legal case: the parties, their relationship, declarations and duties. */
 export function LegalRelationMap(props: LegalRelationMapProps) {
-  const { scope, formerScope = scope, participants = NOBODY, preview = false, backActionRef, onReturn } = props;
+  const { scope, storedAt, participants = NOBODY, preview = false, backActionRef, onReturn } = props;
   const { p } = useLocale();
-  const storedAt = keyOf(scope);
-  const [stored, setMap] = useState(() => {
-    if (preview) return openedMap(DEFAULT_LEGAL_ORDER);
-    return openedMap(parseLegalOrderState(readStoredText(storedAt) ?? readStoredText(keyOf(formerScope))));
-  });
+  const [stored, setMap] = useState(() =>
+    openedMap(preview ? DEFAULT_LEGAL_ORDER : parseLegalOrderState(readStoredText(storedAt))),
+  );
   const { legalCase, tray, needsContract } = stored;
   const map = { ...stored, legalCase: renameParties(legalCase, participants) };
   const storeOpened = useEffectEvent(() => {

@@ -98,7 +98,7 @@ function PartyTray({ map, disabled, onChange, side, participants }: PartyTrayPro
         </Choice>
       ))}
       {participants
-        .filter(({ key }) => key !== other.key)
+        .filter(({ key, isArchived }) => key !== other.key && (!isArchived || key === party.key))
         .map(({ key, title, type }) => (
           <Choice
             key={key}

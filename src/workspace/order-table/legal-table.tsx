@@ -1,6 +1,6 @@
-import { lastingKey } from '../../model/element/kept-refs';
 import { legalParticipants } from '../../model/order-table/legal-participants';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import { elementStorageKey } from '../../shell/element-storage';
 import { LegalRelationMap } from '../../tools';
 import { requestBack } from '../../ui/overlay/layers';
 import type { WorkspacePageProps } from '../page-props';
@@ -11,15 +11,14 @@ interface LegalTableProps extends Pick<WorkspacePageProps, 'root' | 'preview' | 
 
 /** The map of the legal module, which replaces its table. */
 export function LegalTable({ root, preview, backActionRef, module }: LegalTableProps) {
-  // The case stays with the module when that is filed into an order.
-  const scope = lastingKey(root, module);
+  // Previews don't load the case.
+  const storedAt = preview ? '' : elementStorageKey('legalCase', root, module);
   return (
     <div data-juvra-order inert={preview}>
       <LegalRelationMap
-        // Previews don't load the case.
-        key={`${scope}:${preview}`}
-        scope={scope}
-        formerScope={elementKey(module)}
+        key={storedAt}
+        scope={elementKey(module)}
+        storedAt={storedAt}
         participants={legalParticipants(root)}
         preview={preview}
         backActionRef={backActionRef}

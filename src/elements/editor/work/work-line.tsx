@@ -2,9 +2,9 @@ import { type HTMLAttributes, useEffect, useMemo, useRef } from 'react';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { moveInLine } from '../../../model/editor/editor-line';
-import { lastingKey } from '../../../model/element/kept-refs';
 import { contentsOf } from '../../../model/order-table/folder-contents';
 import { elementKey, parseElementKey } from '../../../model/records/element-ref';
+import { elementStorageKey } from '../../../shell/element-storage';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { useStoredScroll } from '../../../ui/motion/use-stored-scroll';
@@ -38,7 +38,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
   const scroller = useRef<HTMLElement>(null);
   const isPrinted = usePrinted(scroller);
   const isEditing = state.mode === 'edit' && !isPrinted;
-  useStoredScroll(scroller, state.mode === 'edit' ? undefined : `korvo_editor_line:${lastingKey(root, ref)}`);
+  useStoredScroll(scroller, state.mode === 'edit' ? undefined : elementStorageKey('workLine', root, ref));
   useSelectedInSight(scroller, selectedKey);
 
   const { blocks, others } = isPrinted

@@ -90,7 +90,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           // It's as old as it was, and so are its elements: lists that begin with the newest stay in order.
           const { createdAt } = imported;
           const updatedAt = isReadableTime(imported.updatedAt) ? imported.updatedAt : project.updatedAt;
-          await projects.openImported({ ...project, title, createdAt, updatedAt });
+          await projects.openImported({ ...project, title, createdAt, updatedAt }, imported.id);
           if (store.getRoot().id === project.id) tellOpened(store.getRoot(), leadToCards(store, value));
         } catch (error) {
           const { dataFaultText } = await import('../../../ui/notices/data-fault');

@@ -3,6 +3,7 @@ import { freeName } from '../../../base/text';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { createBoard } from '../../../model/board/create';
 import { shownTitle, translatedTitle } from '../../../model/board/shown-title';
+import { findTwins } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
 import { copyProject } from '../../../model/convert/copy-project';
 import { rowOf } from '../../../model/store/list-projects';
@@ -55,16 +56,19 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
     store.takeVersion(root, undoKey);
   };
 
-  const openInstead = (project: BoardDocument, isStored: boolean): void => {
+  /** `former` is the id that the project had in its file. */
+  const openInstead = (project: BoardDocument, isStored: boolean, former?: string): void => {
     if (!isStored) {
       // Otherwise its pages would be bright for people who have chosen dark ones.
       copyPlaneColours(getRoot().id, project.id);
       // A copy or an imported project isn't new.
       if (project.ruvCore) {
         writeStoredText(homepageKey(project.id), '1');
-        if (haveSameElements(getRoot(), project)) {
-          copyProjectRecords(getRoot().id, project.id);
-          copyDrafts(getRoot().id, project.id);
+        // The device may have several versions. That of the file is the nearest one, if it's still there.
+        for (const id of [haveSameElements(getRoot(), project) && getRoot().id, former]) {
+          if (!id) continue;
+          copyProjectRecords(id, project.id);
+          copyDrafts(id, project.id);
         }
       }
     }
@@ -127,7 +131,11 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
   };
 
   /** Opens another project, unless the current one could not be saved and something would be lost with it. */
-  const leaveFor = async (next: () => Promise<BoardDocument | null>, isStored: boolean): Promise<void> => {
+  const leaveFor = async (
+    next: () => Promise<BoardDocument | null>,
+    isStored: boolean,
+    former?: string,
+  ): Promise<void> => {
     if (isLeaving) return;
     isLeaving = true;
     try {
@@ -140,7 +148,7 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
         const left = rowOf(getRoot());
         const isSaved = autosave.isSaved();
         if (isSaved) setState(({ projects }) => ({ projects: withFirst(projects, left) }));
-        openInstead(opened, isStored);
+        openInstead(opened, isStored, former);
         // An earlier version of it may be stored.
         if (!isSaved) void listLater(opened);
       });
@@ -166,9 +174,9 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
   };
 
   /** On a full device it can't be saved, but one can leave it as long as nothing was changed. */
-  const openSpare = async (next: () => Promise<BoardDocument>): Promise<void> => {
+  const openSpare = async (next: () => Promise<BoardDocument>, former?: string): Promise<void> => {
     const { id } = getRoot();
-    await leaveFor(next, false);
+    await leaveFor(next, false, former);
     if (getRoot().id !== id) spareId = getRoot().id;
   };
 
@@ -210,7 +218,8 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
 
     openNew: (project = untitledProject()): Promise<void> => openSpare(async () => project),
 
-    openImported: (project: BoardDocument): Promise<void> => openSpare(() => withFreeNameSoon(project)),
+    openImported: (project: BoardDocument, former: string): Promise<void> =>
+      openSpare(() => withFreeNameSoon(project), former),
 
     /** Opens a copy of what is stored. */
     openCopy,
@@ -285,11 +294,9 @@ async function firstProject(shown?: string): Promise<BoardDocument> {
   return { ...project, id };
 }
 
-/** Whether two projects are versions of one: copies keep the ids of their elements, also on other devices. */
-function haveSameElements(one: BoardDocument, other: BoardDocument): boolean {
-  const ids = new Set(one.nodes.map(({ id }) => id));
-  return other.nodes.some(({ id }) => ids.has(id));
-}
+/** Whether a project is a version or a part of another one: copies keep the ids of their elements, also on other devices. */
+const haveSameElements = (one: BoardDocument, other: BoardDocument): boolean =>
+  other.nodes.some(({ id }) => findTwins(one, id).length > 0);
 
 const withFirst = (rows: readonly ProjectRow[], first: ProjectRow): readonly ProjectRow[] => [
   first,

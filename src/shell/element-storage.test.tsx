@@ -1,0 +1,38 @@
+import { beforeEach, expect, test } from 'vitest';
+import { copyProject } from '../model/convert/copy-project';
+import { moveElementsToOrder } from '../model/edit/move-elements';
+import { boardOf, element } from '../testing/boards';
+import { elementStorageKey } from './element-storage';
+import { copyProjectRecords } from './workspace-records';
+
+type Root = ReturnType<typeof boardOf>;
+
+const nodes = [element('case'), element('toGarden', { submapId: 'garden' }, 'map')];
+const home = boardOf('home', nodes, { maps: [boardOf('garden', [])] });
+const { root: filed } = moveElementsToOrder(home, [{ boardId: 'home', nodeId: 'case' }], 'garden');
+
+const keyIn = (root: Root) => {
+  const isFiled = root.nodes.every(({ id }) => id !== 'case');
+  return elementStorageKey('legalCase', root, { boardId: isFiled ? 'garden' : root.id, nodeId: 'case' });
+};
+const read = (root: Root) => localStorage.getItem(keyIn(root));
+const write = (root: Root, text: string) => localStorage.setItem(keyIn(root), text);
+
+beforeEach(() => localStorage.clear());
+
+test('what the device keeps about an element stays with it in another order, and a copy of the project has its own', () => {
+  write(home, 'mine');
+  expect(read(filed)).toBe('mine');
+  const copy = copyProject(filed);
+  copyProjectRecords('home', copy.id);
+  expect(read(copy)).toBe('mine');
+  write(copy, 'theirs');
+  expect([home, filed, copy].map(read)).toEqual(['mine', 'mine', 'theirs']);
+});
+
+test('what earlier versions of the app have kept under the board goes on in each copy of the project', () => {
+  localStorage.setItem('korvo:juvra-order:v1:["garden","case"]', 'old');
+  expect(read(filed)).toBe('old');
+  write(filed, 'new');
+  expect([home, copyProject(home)].map(read)).toEqual(['new', 'old']);
+});

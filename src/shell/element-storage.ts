@@ -1,0 +1,36 @@
+import { listBoards } from '../model/board/board-path';
+import type { BoardDocument } from '../model/board/types';
+import { lastingKey } from '../model/element/kept-refs';
+import { type ElementRef, elementKey, parseElementKey } from '../model/records/element-ref';
+import { readStoredText, writeStoredText } from './stored';
+
+const withColon = ({ boardId, nodeId }: ElementRef): string => `${boardId}:${nodeId}`;
+
+/** What the device keeps about single elements: how the keys begin, and how they name the element. */
+const KEPT = {
+  legalCase: ['korvo:juvra-order:v1:', elementKey],
+  /** How far a film or a recording was played. */
+  playback: ['korvo_playback:', withColon],
+  /** Where the person has stopped reading a work. */
+  shelf: ['korvo:personal-work-shelf:', withColon],
+  workLine: ['korvo_editor_line:', elementKey],
+} as const;
+
+/**
+ * The storage key for something that the device keeps about an element. It names the project and the element: so that stays
+ * when the element moves to another board, and a copy of the project has its own.
+ */
+export function elementStorageKey(kind: keyof typeof KEPT, root: BoardDocument, ref: ElementRef): string {
+  const [start, nameOf] = KEPT[kind];
+  const key = start + nameOf(parseElementKey(lastingKey(root, ref)));
+  if (readStoredText(key) !== undefined) return key;
+  // Earlier versions of the app named the board of the element, which copies of a project have, too.
+  const boards = [ref.boardId, ...listBoards(root).map(({ id }) => id)];
+  const texts = boards.map((boardId) => readStoredText(start + nameOf({ boardId, nodeId: ref.nodeId })));
+  const former = texts.find((text) => text !== undefined);
+  if (former !== undefined) writeStoredText(key, former);
+  return key;
+}
+
+export const isElementStorageKey = (key: string): boolean =>
+  Object.values(KEPT).some(([start]) => key.startsWith(start));
