@@ -14,7 +14,6 @@ import { type Draft, onRoot } from '../edit/edit-root';
 import type { ElementEntry } from '../edit/element-index';
 import { refuseLocked } from '../edit/locked';
 import { updateRecord } from '../edit/update-record';
-import { isPaperType } from '../files/file-category';
 import { withNotedSum } from '../files/recognition/sum-from-file';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { type FunctionalRecord, hasDueDate, isRecognizedEvent, isRecognizedRecord } from '../records/functional-record';
@@ -102,7 +101,7 @@ export function joinBill(draft: Draft, ref: ElementRef): void {
 export function partsOfBill(draft: Draft, ref: ElementRef): readonly ElementRef[] {
   const record = draft.record(ref);
   const file = isRecognizedRecord(record) ? record.element!.sourceRef! : ref;
-  if (!isPaperType(draft.record(file).element?.contentType)) return [];
+  if (!draft.record(file).element?.contentType) return [];
   const recognized = draft.records.find((other) => isOfBill(other) && sameElementRef(other.element!.sourceRef, file));
   const parts = [file, ...recognized];
   const hasPayment = recognized.some((part) => !isRecognizedEvent(draft.record(part)));
