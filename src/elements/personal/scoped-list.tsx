@@ -10,6 +10,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { intakeOrderEntries } from '../../model/collection/intake-orders';
 import { isFolderLike, shelfRows } from '../../model/collection/shelf-rows';
 import { isHomepageItem, listTopLevelElements } from '../../model/collection/top-level-elements';
+import { lastingKey } from '../../model/element/kept-refs';
 import { filedIn } from '../../model/order-table/folder-contents';
 import { type ElementKey, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -47,7 +48,9 @@ export function ScopedList(props: MyElementsProps) {
   const list = useRef<HTMLElement>(null);
   useListPosition(
     list,
-    preview ? undefined : `korvo:elements-position:${root.id}:${scope?.key ?? ''}:${orderId ?? ''}`,
+    preview
+      ? undefined
+      : `korvo:elements-position:${root.id}:${scope ? lastingKey(root, scope.ref) : ''}:${orderId ?? ''}`,
   );
 
   const hold = usePressHold({

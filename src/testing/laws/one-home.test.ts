@@ -81,6 +81,14 @@ const FACTS: Readonly<Record<string, Fact>> = {
       'workspace/order-table/use-tile-focus.ts',
     ],
   },
+  'what the device keeps about an element': {
+    ask: 'elementStorageKey',
+    // A storage key that names an element.
+    fields: /`korvo[^`]*\$\{[^}]*(?:\b(?:boardId|nodeId|elementKey|lastingKey)\b|\.key\b)/,
+    home: 'model/',
+    // How far the list of what lies in an element was scrolled.
+    known: ['elements/personal/scoped-list.tsx'],
+  },
   // The compiler lets nobody show the dates of an element without this function.
   'when an element takes place': {
     ask: 'entryOn',
