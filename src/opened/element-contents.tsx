@@ -24,6 +24,7 @@ import type { ProjectAccessWithUndo } from '../ui/project-access';
 import { ElementDate } from '../ui/records/element-date';
 import { recognizedDetail } from '../ui/records/element-detail';
 import { KnownFacts } from '../ui/records/known-facts';
+import { LockNote } from '../ui/records/lock-note';
 import { isChangeable } from '../ui/records/own-actions';
 import { type ElementContent, elementContent, type OpenedItem } from './element-content';
 import { CreditLine, MediumView, Picture } from './medium-view';
@@ -89,13 +90,19 @@ function Paper({ root, item, project, src, page, turnsPages, foldsPdf }: PaperPr
   };
   return (
     <>
-      {hasNotes && (
+      {hasNotes ? (
         <div className="k-about">
           <KnownFacts {...{ root, item, project }}>
             <ElementDate {...{ root, item }} />
           </KnownFacts>
           {notes.trim() && <ReadableText text={notes} />}
         </div>
+      ) : (
+        item.node.locked && (
+          <div className="k-about">
+            <LockNote {...{ root, project }} element={entryRef(item)} />
+          </div>
+        )
       )}
       {foldsPdf ? <PdfDisclosure {...paper} /> : <PdfViewer {...paper} simple={turnsPages} horizontal={turnsPages} />}
     </>

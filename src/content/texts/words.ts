@@ -26,6 +26,7 @@ export const WORDS = {
   ),
   folder: localizedText('Ordner', 'Folder', 'Dossier', 'مجلد', 'Klasör', 'Carpeta'),
   loading: localizedText('Wird geladen …', 'Loading …', 'Chargement…', 'جارٍ التحميل…', 'Yükleniyor…', 'Cargando…'),
+  locked: localizedText('Gesperrt', 'Locked', 'Verrouillé', 'مقفل', 'Kilitli', 'Bloqueado'),
   /** Beside a field that has to be filled in. */
   missing: localizedText(
     'Das fehlt noch.',

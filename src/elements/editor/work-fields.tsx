@@ -11,6 +11,7 @@ import { PanelField } from '../../ui/fields/panel-field';
 import { TextArea, WrappingInput } from '../../ui/fields/text-input';
 import { hasKeyboard } from '../../ui/focus-ring';
 import { cleanPasted } from '../../ui/page-rules/clean-clipboard';
+import { LockNote } from '../../ui/records/lock-note';
 import { useEditor } from './editor-context';
 
 interface WorkFieldsProps {
@@ -32,7 +33,7 @@ const FIRST_NAMES = ['element', 'text', 'free', 'folder'] as const;
 
 /** Name and text of a work, or of one of its blocks. */
 export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLongText }: WorkFieldsProps) {
-  const { change, state, root } = useEditor();
+  const { change, state, root, project } = useEditor();
   const { p, locale } = useLocale();
   const key = lastingKey(root, element);
   // Shown as a placeholder, so that nobody has to delete it first.
@@ -42,9 +43,11 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLon
     change((draft) => editElement(draft, element, { [field]: text }), `editor:${key}:${field}`) !== undefined;
   return (
     <>
+      <LockNote {...{ root, project, element }} />
       <PanelField label={p(EDITOR_LABELS.name)}>
         <WrappingInput
           key={key}
+          readOnly={node.locked}
           value={firstName ? '' : title}
           placeholder={firstName}
           data-autofocus={(isNamedFirst && firstName && hasKeyboard()) || undefined}
@@ -58,7 +61,7 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLon
           key={key}
           // A new text is written at once; its name can wait.
           data-autofocus={title === p(EDITOR_LABELS.text) || (state.panels.toWrite && !firstName) || undefined}
-          readOnly={hasFixedText(node)}
+          readOnly={node.locked || hasFixedText(node)}
           value={formText(node, locale)}
           rows={rows}
           maxLength={LONGEST_BODY}

@@ -48,7 +48,7 @@ export function EntryMenu({ entry, title, ways, onChange, onEdit }: EntryMenuPro
             <bdi dir="ltr">{way.text}</bdi>
           </a>
         ))}
-        <MenuItem icon={<MotifIcon name="design" />} disabled={entry.node.locked} onSelect={() => onEdit(entry)}>
+        <MenuItem icon={<MotifIcon name="design" />} onSelect={() => onEdit(entry)}>
           {label('edit')}
         </MenuItem>
         <MenuItem

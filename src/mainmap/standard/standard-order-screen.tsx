@@ -315,7 +315,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
               return (
                 <EditForm
                   key={lastingKey(root, entry.ref)}
-                  root={root}
+                  {...{ root, project }}
                   // The calendar may show a later date of what repeats, which mustn't become its next one.
                   entry={entryToday(root, entry.ref) ?? entry}
                   category={categoryKey}

@@ -27,6 +27,7 @@ import { showRefusal } from '../../ui/notices/refusal';
 import { whileUnsaved } from '../../ui/pending-changes';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { GoneElement } from '../../ui/records/known-element';
+import { LockNote } from '../../ui/records/lock-note';
 import { EventFields, FactFields, type OriginalMode, TextField } from './source-fields';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
 
@@ -71,6 +72,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
     const chosen = new FormData(event.currentTarget).get('file');
     const file = chosen instanceof File && chosen.size > 0 ? chosen : undefined;
     setFailure(undefined);
+    let refused = '';
     onBusy(true);
     try {
       if (file) checkProjectRoom(project.getRoot(), [file]);
@@ -89,12 +91,17 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
           });
           return { root: next, ref };
         },
-        { onRefused: () => {}, onSaving: confirmStored(undefined, project) },
+        {
+          onRefused(code) {
+            refused = code;
+          },
+          onSaving: confirmStored(undefined, project),
+        },
       );
       if (saved) {
         forgetForm(name);
         onSaved(saved.ref);
-      } else setFailure('');
+      } else setFailure(refused);
     } catch (refusal) {
       const code = fileRefusalCode(refusal);
       if (makeRoomAction(code)) showRefusal(refusal);
@@ -110,6 +117,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
       onSubmit={(event) => void save(event)}
       onChange={({ currentTarget }) => keepForm(currentTarget)}
     >
+      {edited && <LockNote {...{ root, project }} element={edited.ref} />}
       <fieldset className="k-form" disabled={isBusy}>
         <TextField
           name="title"

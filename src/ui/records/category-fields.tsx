@@ -5,7 +5,14 @@ import type { DatedNode } from '../../model/board/stored-dates';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
-import { dateFields, FIELDS_OF_ORDER, type FieldValue, type OrderField, URL_FIELD } from './record-fields';
+import {
+  dateFields,
+  FIELDS_OF_ORDER,
+  type FieldValue,
+  type OrderField,
+  RECURRENCE_FIELD,
+  URL_FIELD,
+} from './record-fields';
 import { shownAmount } from './record-form';
 
 /** Tells what is wrong with the field of that name. */
@@ -23,18 +30,28 @@ interface StandardCategoryFieldsProps {
   record?: StandardRecord;
   node?: DatedNode;
   day?: string;
+  /** The element keeps its address and its dates; what is known about it can be changed. */
+  isLocked?: boolean;
 }
 
 /** The fields in which the elements of an order differ from others. */
-export function StandardCategoryFields({ category, record = {}, node, day = '' }: StandardCategoryFieldsProps) {
+export function StandardCategoryFields({
+  category,
+  record = {},
+  node,
+  day = '',
+  isLocked,
+}: StandardCategoryFieldsProps) {
   const fields = FIELDS_OF_ORDER[category] ?? [];
   const hasUrl = fields.some(({ name }) => name === 'url');
-  return <Fields fields={node?.url && !hasUrl ? [URL_FIELD, ...fields] : fields} {...{ record, node, day }} />;
+  return (
+    <Fields fields={node?.url && !hasUrl ? [URL_FIELD, ...fields] : fields} {...{ record, node, day, isLocked }} />
+  );
 }
 
 /** The date of an element that is in the calendar as well as in its own order, where it has no date. */
-export const CalendarDateFields = ({ node }: { node: DatedNode }) => (
-  <Fields fields={dateFields(true)} record={{}} node={node} day="" />
+export const CalendarDateFields = (element: { node: DatedNode; isLocked?: boolean }) => (
+  <Fields fields={dateFields(true)} record={{}} day="" {...element} />
 );
 
 /** Whether the fields of an order contain a date. */
@@ -46,13 +63,15 @@ interface FieldsProps {
   record: StandardRecord;
   node: DatedNode | undefined;
   day: string;
+  isLocked?: boolean;
 }
 
-function Fields({ fields, record, node, day }: FieldsProps) {
+function Fields({ fields, record, node, day, isLocked = false }: FieldsProps) {
   const draw = (field: OrderField) => {
     const value = 'read' in field ? field.read(record) : field.readNode(node, day);
     // Fields only read their value at first. Turning the calendar gives the date field of a new appointment another one.
-    return <Field key={`${field.name} ${value}`} field={field} value={value} />;
+    const readOnly = isLocked && ('readNode' in field || field === RECURRENCE_FIELD);
+    return <Field key={`${field.name} ${value}`} {...{ field, value, readOnly }} />;
   };
   const isOfDate = ({ name }: OrderField) => name === 'day' || name === 'time';
   const dates = fields.filter(isOfDate);
@@ -64,7 +83,7 @@ function Fields({ fields, record, node, day }: FieldsProps) {
   );
 }
 
-function Field({ field, value }: { field: OrderField; value: FieldValue }) {
+function Field({ field, value, readOnly }: { field: OrderField; value: FieldValue; readOnly: boolean }) {
   const { p, locale } = useLocale();
   const { name, type, options = [], isRequired, min, max, longest = LONGEST_TEXT, pattern } = field;
   const label = p(STANDARD_ORDER_LABELS[field.label]);
@@ -73,7 +92,7 @@ function Field({ field, value }: { field: OrderField; value: FieldValue }) {
   if (type === 'choice') {
     return (
       <EntryField {...{ name, label }}>
-        <select {...common} defaultValue={String(value ?? options[0]?.value)}>
+        <select {...common} defaultValue={String(value ?? options[0]?.value)} disabled={readOnly}>
           {options.map((option) => (
             <option key={option.value} value={option.value}>
               {p(STANDARD_ORDER_LABELS[option.label])}
@@ -102,7 +121,12 @@ function Field({ field, value }: { field: OrderField; value: FieldValue }) {
   const isWritten = type === 'text';
   return (
     <EntryField {...{ name, label }}>
-      <input {...common} {...limits} type={type} dir={isWritten ? 'auto' : type === 'number' ? undefined : 'ltr'} />
+      <input
+        {...common}
+        {...limits}
+        {...{ type, readOnly }}
+        dir={isWritten ? 'auto' : type === 'number' ? undefined : 'ltr'}
+      />
     </EntryField>
   );
 }

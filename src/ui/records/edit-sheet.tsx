@@ -31,7 +31,7 @@ export function EditSheet({ root, element, onClose, onReopen, history, ...projec
   return (
     <Sheet open onClose={onClose} history={history} long title={p(WORDS.edit)}>
       <EditForm
-        {...{ root, entry, onClose, onReopen }}
+        {...{ root, entry, onClose, onReopen, project }}
         category="inbox"
         onChange={(operation, name) => change(operation, name, STANDARD_ORDER_LABELS.saved)}
         onSaved={() => {}}

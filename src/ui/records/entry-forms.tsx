@@ -28,6 +28,7 @@ import { FormFoot } from '../fields/form-foot';
 import { inOneLine } from '../fields/one-line';
 import { type FormValues, forgetForm, useKeptFields, valuesOf } from '../fields/use-kept-form';
 import { useOverlay } from '../overlay/use-overlay';
+import type { ProjectAccess } from '../project-access';
 import {
   CalendarDateFields,
   EntryField,
@@ -38,6 +39,7 @@ import {
 } from './category-fields';
 import { EarlierDatesInForm } from './earlier-dates';
 import { GoneElement } from './known-element';
+import { LockNote } from './lock-note';
 import { lossText } from './lost-facts';
 import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
@@ -152,15 +154,17 @@ interface TitleFieldProps {
   category: StandardOrderKey;
   value?: string;
   isFocused?: boolean;
+  readOnly?: boolean;
 }
 
-function TitleField({ category, value = '', isFocused }: TitleFieldProps) {
+function TitleField({ category, value = '', isFocused, readOnly }: TitleFieldProps) {
   const { p } = useLocale();
   return (
     <EntryField name="title" label={p(WITH_NAMES.includes(category) ? WORDS.name : STANDARD_ORDER_LABELS.title)}>
       <input
         name="title"
         required
+        readOnly={readOnly}
         // Cards of the free canvas may have more, which one must be able to correct.
         maxLength={Math.max(LONGEST_TITLE, value.length)}
         defaultValue={inOneLine(value)}
@@ -175,11 +179,17 @@ function TitleField({ category, value = '', isFocused }: TitleFieldProps) {
 
 const TEXT_LABELS = { body: STANDARD_ORDER_LABELS.body, personalNotes: WORDS.ownWords } as const;
 
-function TextField({ name, value }: { name: keyof typeof TEXT_LABELS; value?: string }) {
+interface TextFieldProps {
+  name: keyof typeof TEXT_LABELS;
+  value?: string;
+  readOnly?: boolean;
+}
+
+function TextField({ name, value, readOnly }: TextFieldProps) {
   const { p } = useLocale();
   return (
     <EntryField name={name} label={p(TEXT_LABELS[name])}>
-      <textarea name={name} rows={3} maxLength={LONGEST_BODY} defaultValue={value} dir="auto" />
+      <textarea name={name} rows={3} maxLength={LONGEST_BODY} defaultValue={value} dir="auto" readOnly={readOnly} />
     </EntryField>
   );
 }
@@ -234,18 +244,20 @@ interface EditFormProps {
   onReopen: () => void;
   trouble?: Trouble;
   heading?: string;
+  project: ProjectAccess;
 }
 
 /** An element is in the inbox as long as it is in no other order. */
 const ASSIGNABLE = STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox');
 
 /** Everything about an element that its order knows. */
-export function EditForm({ root, entry, category, onChange, ...form }: EditFormProps) {
+export function EditForm({ root, entry, category, onChange, project, ...form }: EditFormProps) {
   const { p, locale } = useLocale();
   const [name] = useState(() => `element:${lastingKey(root, entry.ref)}`);
   // The form shows the element as it was when it opened.
   const [opened] = useState(entry);
   const { node } = opened;
+  const isLocked = entry.node.locked;
   const record = { ...opened.standard, recurrence: recurrenceOf(opened) };
   const [assignments] = useState(() => assignmentsOf(root, entry));
   const { listed, bound } = assignments;
@@ -288,25 +300,31 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
     );
   return (
     <EntryForm onSave={save} {...form} name={name} stored={stored} isStep isGone={isGone}>
-      <TitleField category={shown} value={formName(node, locale)} isFocused />
+      <LockNote {...{ root, project }} element={entry.ref} />
+      <TitleField category={shown} value={formName(node, locale)} isFocused={!isLocked} readOnly={isLocked} />
       {hasFixedText(node) ? (
         <p className="structured" dir="auto" data-standard-structured-body>
           {formText(node, locale)}
         </p>
       ) : (
-        <TextField name="body" value={formText(node, locale)} />
+        <TextField name="body" value={formText(node, locale)} readOnly={isLocked} />
       )}
-      {hasOwnNotes(node) && <TextField name="personalNotes" value={ownNotes(node)} />}
+      {hasOwnNotes(node) && <TextField name="personalNotes" value={ownNotes(node)} readOnly={isLocked} />}
       <fieldset disabled={losesFields}>
-        <StandardCategoryFields category={shown} record={record} node={node} />
+        <StandardCategoryFields category={shown} {...{ record, node, isLocked }} />
       </fieldset>
       {!hasDateField(shown) && (
         <fieldset hidden={!isInCalendar} disabled={!isInCalendar}>
-          <CalendarDateFields node={node} />
+          <CalendarDateFields {...{ node, isLocked }} />
         </fieldset>
       )}
       <EarlierDatesInForm entry={opened} />
-      <TickField name="priority" label={p(STANDARD_ORDER_LABELS.priority)} isTicked={!!node.priority} />
+      <TickField
+        name="priority"
+        label={p(STANDARD_ORDER_LABELS.priority)}
+        isTicked={!!node.priority}
+        isFixed={isLocked}
+      />
       {/* Its boxes belong to the form, also while it is closed. */}
       <details ref={boxes} className="k-fold" onChange={readBoxes}>
         <summary>{p(STANDARD_ORDER_LABELS.assignments)}</summary>

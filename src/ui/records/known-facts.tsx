@@ -13,6 +13,7 @@ import { changeProject } from '../change-project';
 import type { ProjectAccess } from '../project-access';
 import { elementStates } from './element-states';
 import { InlineParts, inventoryFacts, recordFacts } from './entry-meta';
+import { LockNote } from './lock-note';
 import { RecordLinks, RecordSteps } from './record-details';
 
 interface KnownFactsProps {
@@ -43,6 +44,7 @@ export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
         <RecordSteps {...{ record, set }} members={boardBehind(item) ? projectMemberEntries(root, ref) : undefined} />
       )}
       <RecordLinks {...{ shown, record, set }} />
+      <LockNote {...{ root, project }} element={ref} />
     </div>
   );
 }

@@ -3,7 +3,7 @@ import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { WORDS } from '../../content/texts/words';
 import type { BoardDocument } from '../../model/board/types';
 import { isInstalledCollection } from '../../model/edit/collection-state';
-import { elementEntry } from '../../model/edit/element-index';
+import { elementEntry, findElement } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
 import { isEditorMade } from '../../model/editor/editor-element';
 import { toggleDone } from '../../model/element/done';
@@ -21,7 +21,7 @@ import { removeElement } from '../removing/remove-element';
 /** Whether the person may edit and delete an element where they see it. What was installed is uninstalled instead. */
 export function isChangeable(root: BoardDocument, ref: ElementRef): boolean {
   const entry = elementEntry(root, ref);
-  return !!entry && !entry.node.locked && isOwn(root, entry) && !isInstalledCollection(entry.record);
+  return !!entry && isOwn(root, entry) && !isInstalledCollection(entry.record);
 }
 
 /** Whether an element is edited in the editor. A file that lies in a work is changed by the form, as any other file. */
@@ -79,16 +79,22 @@ interface OwnActionsProps extends EditButtonProps {
   root: BoardDocument;
 }
 
-/** The buttons with which a person ticks off, corrects or deletes an element of theirs. */
+/**
+ * The buttons with which a person ticks off, corrects or deletes an element of theirs. The form of a locked one still files it,
+ * and notes what has been paid.
+ */
 export function OwnActions({ root, element, project, onEdit }: OwnActionsProps) {
   const { p } = useLocale();
+  const isLocked = findElement(root, element)?.node.locked;
   return (
     <>
-      <TickButton {...{ root, element, project }} />
+      {!isLocked && <TickButton {...{ root, element, project }} />}
       <EditButton {...{ element, project, onEdit }} />
-      <button type="button" className="k-button danger" onClick={() => removeElement(project, element)}>
-        {p(WORDS.remove)}
-      </button>
+      {!isLocked && (
+        <button type="button" className="k-button danger" onClick={() => removeElement(project, element)}>
+          {p(WORDS.remove)}
+        </button>
+      )}
     </>
   );
 }

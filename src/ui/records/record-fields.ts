@@ -90,7 +90,7 @@ export function addressAndDates(
 export const recurrenceIn = ({ recurrence }: FormValues): Recurrence =>
   RECURRENCES.find((value) => value === recurrence) ?? 'none';
 
-const RECURRENCE_FIELD: RecordField = {
+export const RECURRENCE_FIELD: RecordField = {
   name: 'recurrence',
   label: 'repeat',
   type: 'choice',

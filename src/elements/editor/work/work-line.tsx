@@ -9,6 +9,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { useStoredScroll } from '../../../ui/motion/use-stored-scroll';
 import { useSpokenSteps } from '../../../ui/pieces/spoken-status';
+import { LockNote } from '../../../ui/records/lock-note';
 import { ElementImage } from '../../../ui/tiles/element-image';
 import { usePrinted } from '../../../ui/use-printed';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
@@ -30,7 +31,7 @@ interface WorkLineProps {
 
 /** A work from top to bottom, as it is read. Editing adds a grip and a pencil to each block. */
 export function WorkLine({ work, hold }: WorkLineProps) {
-  const { state, send, root, items, change } = useEditor();
+  const { state, send, root, items, change, project } = useEditor();
   const { p } = useLocale();
   const { ref, item, wallpaper } = work;
   const { selected, open } = state.panels;
@@ -67,6 +68,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
         data-work-wallpaper={wallpaper ? '' : undefined}
       >
         <WorkHeader item={item} hold={hold} />
+        <LockNote {...{ root, project }} element={ref} />
         {spokenPlace}
         <div className="blocks">
           {blocks.map(({ item: block, layout }, index) => (

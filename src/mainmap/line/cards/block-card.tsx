@@ -7,6 +7,7 @@ import { mapEntries } from '../../../model/records/map/map-references';
 import { changeProject } from '../../../ui/change-project';
 import { FunctionTilePanel } from '../../../ui/functions/function-tile-panel';
 import { runNodeBlock, useRunningBlock } from '../../../ui/functions/run-node-block';
+import { LockNote } from '../../../ui/records/lock-note';
 import type { MapItem } from '../../items/map-item';
 import { patchItem } from '../../operations/tiles/patch-item';
 import { useMap, useMapState } from '../../state/map-context';
@@ -25,6 +26,7 @@ export function BlockCard({ item, node, board }: BlockCardProps) {
   const isBusy = useRunningBlock() !== undefined;
   return (
     <div className="k-card vx-active-application" data-vx-control>
+      <LockNote root={host.rootBoard} element={{ boardId: board.id, nodeId: node.id }} project={host} />
       <FunctionTilePanel
         node={node}
         props={hostOf(host, board)}

@@ -27,6 +27,7 @@ import { helpAgainst } from '../../../ui/notices/refusal-text';
 import { EarlierDates } from '../../../ui/records/earlier-dates';
 import { recordFacts } from '../../../ui/records/entry-meta';
 import { GoneElement } from '../../../ui/records/known-element';
+import { LockNote } from '../../../ui/records/lock-note';
 import { useToday } from '../../../ui/use-minute';
 import { useReminder } from '../../../ui/use-reminder';
 import type { WorkspacePageProps } from '../../page-props';
@@ -150,6 +151,7 @@ export function AgendaForm({
         // Without the message below it, which the field's label holds too
         aria-label={label}
         name={name}
+        readOnly={edited?.node.locked}
         value={inOneLine(entry[name])}
         onChange={({ target }) => change(name, typedIntoLines(entry[name], target.value))}
       />
@@ -157,6 +159,7 @@ export function AgendaForm({
   );
   return (
     <form className="k-form" onSubmit={(event) => void save(event)}>
+      {ref && <LockNote root={project.getRoot()} element={ref} project={project} />}
       {field('name', p(AGENDA_LABELS.title), {
         ref: first,
         // Tasks of the free canvas may have more, which one must be able to correct.

@@ -8,8 +8,9 @@ import { TextArea } from '../../../../ui/fields/text-input';
 import { Icon } from '../../../../ui/icons/icon';
 import { SafeLink } from '../../../../ui/links/safe-link';
 import { ReadableText } from '../../../../ui/pieces/readable-text';
+import { LockNote } from '../../../../ui/records/lock-note';
 import { patchItem } from '../../../operations/tiles/patch-item';
-import { useMap } from '../../../state/map-context';
+import { useMap, useMapState } from '../../../state/map-context';
 import { LINE_LABELS } from '../../line-labels';
 import type { EditorCardProps } from './editor-cards';
 
@@ -17,6 +18,7 @@ import type { EditorCardProps } from './editor-cards';
 export function ContentCard({ node, board }: EditorCardProps) {
   const map = useMap();
   const { p, locale } = useLocale();
+  const root = useMapState((_, host) => host.rootBoard);
   const definition = definitionOfNode(node);
   const isDone = node.status === 'done';
   return (
@@ -25,6 +27,7 @@ export function ContentCard({ node, board }: EditorCardProps) {
         {definition ? textForLocale(definition.title, locale) : node.text}
       </h2>
       <ReadableText text={formText(node, locale)} />
+      <LockNote root={root} element={{ boardId: board.id, nodeId: node.id }} project={map.host()} />
       <PanelField label={p(LINE_LABELS.ownDefinition)}>
         <TextArea
           key={node.id}
