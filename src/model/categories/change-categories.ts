@@ -2,15 +2,14 @@ import { isHexColor } from '../../base/checks';
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { cutText } from '../../base/text';
-import { boardPath } from '../board/board-path';
 import { createBoard } from '../board/create';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, GridCell } from '../board/types';
 import { type Draft, editRoot, onRoot } from '../edit/edit-root';
-import { portalNodeOfPath } from '../edit/naming';
 import { placeAtEnd } from '../edit/placing/place-at-end';
 import { placeNode } from '../edit/placing/place-node';
 import { editElement } from '../element/edit-element';
+import { retitleBoard } from '../element/rename-node';
 import { listOrderFrames } from '../map/order-frames';
 import { cellKey } from '../records/grid-cell';
 import { isMotifName, type PairedCategories } from '../records/map/paired-categories';
@@ -117,9 +116,7 @@ export const renameCategory = onCategory((draft, { id, kind, boardId }, { titles
   const title = cleanTitle(typed);
   if (kind === 'social' && title) storeSettings(draft, { titles: { ...titles, [id]: title } });
   if (kind !== 'order') return;
-  const path = boardPath(draft.tree, boardId!)!;
-  const portal = portalNodeOfPath(draft.tree, path)!;
-  renamePortal(draft, path.at(-2) ?? draft.tree.id, portal.id, title);
+  if (title) retitleBoard(draft, boardId!, title);
 });
 
 export const styleCategory = onCategory((draft, { id, fixed }, { colors, motifs }, looks: CategoryLooks) => {

@@ -11,7 +11,7 @@ import type { NodePatch } from '../edit/node-patch';
 import { patchForDays } from '../edit/patch-for-days';
 import type { Evidence } from '../records/evidence';
 import { editStandardElement } from './edit-element';
-import { renameNode } from './rename-node';
+import { renameBoard, renameNode } from './rename-node';
 
 const ref = { boardId: 'root', nodeId: 'a' };
 const edit = (fields: Partial<BoardNode>, patch: NodePatch): DatedNode =>
@@ -97,6 +97,15 @@ describe('the name of an element', () => {
     const renamed = renameNode(root, at('portal'), ' Haus\nund Hof ');
     expect(nodeOf(renamed, 'portal').text).toBe('Haus und Hof');
     expect(renamed.maps![0]!.title).toBe('Haus und Hof');
+  });
+
+  test('is that of all its cards, also when the board itself gets another title', () => {
+    const titled = renameBoard(root, 'map', 'Garten');
+    expect(titled.maps![0]!.title).toBe('Garten');
+    expect(titled.nodes.map(({ text }) => text)).toEqual(['Garten', 'Demut', 'locked']);
+    const locked = editStandardElement(root, at('portal'), { locked: true });
+    expect(outcome(() => renameBoard(locked, 'map', 'Garten'))).toBe('standard-locked');
+    expect(renameBoard(locked, 'root', 'Projekt').title).toBe('Projekt');
   });
 
   test('is shown in the map also when it was typed elsewhere later', () => {

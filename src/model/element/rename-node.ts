@@ -1,6 +1,8 @@
+import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { onRoot } from '../edit/edit-root';
-import { cleanLabel, elementDisplayName } from '../edit/naming';
+import { boardPath } from '../board/board-path';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { cleanLabel, elementDisplayName, portalNodeOfPath } from '../edit/naming';
 import type { ElementRef } from '../records/element-ref';
 import { editElement } from './edit-element';
 
@@ -12,3 +14,14 @@ export const renameNode = onRoot((draft, ref: ElementRef, typed: string) => {
   const name = cleanLabel(former) === former.trim() ? cleanLabel(typed) : typed.trim();
   if (name) editElement(draft, ref, { text: name });
 });
+
+/** Gives a board another title. An order is called as its card, which may be locked. */
+export function retitleBoard(draft: Draft, boardId: string, title: string): void {
+  const path = boardPath(draft.tree, boardId) ?? refuse('invalid');
+  const card = portalNodeOfPath(draft.tree, path);
+  if (card) editElement(draft, { boardId: path.at(-2) ?? draft.tree.id, nodeId: card.id }, { text: title });
+  else draft.changeBoard(boardId, (board) => patched(board, { title }));
+}
+
+/** The same for screens. */
+export const renameBoard = onRoot(retitleBoard);

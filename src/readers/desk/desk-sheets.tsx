@@ -10,13 +10,16 @@ import {
 } from '../../model/desk/desk-drop';
 import { cleanLabel } from '../../model/edit/naming';
 import type { DeskState } from '../../model/records/desk-state';
+import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { FormFoot } from '../../ui/fields/form-foot';
 import { forgetForm, useKeptForm, valuesOf } from '../../ui/fields/use-kept-form';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { Sheet } from '../../ui/overlay/sheet';
+import type { ProjectAccess } from '../../ui/project-access';
 import { GoneElement } from '../../ui/records/known-element';
+import { LockNote } from '../../ui/records/lock-note';
 import { DESK_SELECTION_LABELS } from './selection/selection-labels';
 import { useDeskLabels } from './use-desk-labels';
 
@@ -103,6 +106,9 @@ interface EditorSheetProps extends DeskEdit {
   text: string;
   /** Whether another window has removed the note or frame. */
   isGone: boolean;
+  /** The element of a note that one has locked on the free canvas. */
+  locked?: ElementRef;
+  project: ProjectAccess;
   /** Returns whether the text was saved. */
   onSave(text: string): boolean;
   onClose(): void;
@@ -110,7 +116,8 @@ interface EditorSheetProps extends DeskEdit {
 }
 
 /** A form for the text of a note or the name of a frame. */
-export function EditorSheet({ kind, id, scopeKey, text, isGone, onSave, onClose, onReopen }: EditorSheetProps) {
+export function EditorSheet(props: EditorSheetProps) {
+  const { kind, id, scopeKey, text, isGone, locked, project, onSave, onClose, onReopen } = props;
   const t = useDeskLabels();
   const form = deskFormOf({ kind, id }, scopeKey);
   const { keptValue, keepForm, changesIn } = useKeptForm(form, { text });
@@ -132,7 +139,9 @@ export function EditorSheet({ kind, id, scopeKey, text, isGone, onSave, onClose,
   return (
     <Sheet open onClose={onClose} history={false} title={label}>
       <form className="k-form" onSubmit={save} onChange={({ currentTarget }) => keepForm(currentTarget)}>
+        {locked && <LockNote root={project.getRoot()} element={locked} project={project} />}
         <textarea
+          readOnly={locked !== undefined}
           className="k-input k-read"
           data-autofocus
           name="text"

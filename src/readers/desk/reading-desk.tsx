@@ -3,8 +3,9 @@ import { changeCard, dropOnDesk, itemOnDesk, pileOnDesk } from '../../model/desk
 import { DESK_LAYOUT } from '../../model/desk/desk-layout';
 import { deskStateOrEmpty } from '../../model/desk/desk-store';
 import { deskExtent, fitDeskView } from '../../model/desk/desk-view';
+import { findElement } from '../../model/edit/element-index';
 import { lastingKey } from '../../model/element/kept-refs';
-import { type ElementKey, elementKey } from '../../model/records/element-ref';
+import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
 import { storeMagazinePage } from '../../shell/magazine-page';
 import { changeProject, noStep } from '../../ui/change-project';
 import { isFormKept } from '../../ui/fields/use-kept-form';
@@ -235,6 +236,8 @@ export function ReadingDesk(props: ReadingDeskProps) {
           scopeKey={scopeKey}
           text={textOf(overlay.id)}
           isGone={!isOnDesk(overlay.id)}
+          locked={lockedNote(overlay.id)}
+          project={project}
           onSave={(text) => writing.saveText(overlay, text)}
           onClose={onClose}
           onReopen={() => open(overlay)}
@@ -242,6 +245,11 @@ export function ReadingDesk(props: ReadingDeskProps) {
       )}
     </section>
   );
+
+  function lockedNote(id: string | undefined): ElementRef | undefined {
+    const { ref } = desk.notes.find((other) => other.id === id) ?? {};
+    return ref && findElement(root, ref)?.node.locked ? ref : undefined;
+  }
 
   function textOf(id: string | undefined): string {
     const note = desk.notes.find((other) => other.id === id);

@@ -5,11 +5,12 @@ import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { WORDS } from '../../content/texts/words';
-import { findBoard } from '../../model/board/board-path';
 import { translatedTitle } from '../../model/board/shown-title';
 import type { CardsOnBoard } from '../../model/canvas/new-cards';
+import { renameBoard } from '../../model/element/rename-node';
 import { useLocale } from '../../shell/language/locale';
 import { ProgramsScreen } from '../../tools';
+import { changeProject } from '../../ui/change-project';
 import { PanelField } from '../../ui/fields/panel-field';
 import { selectUsualName } from '../../ui/fields/select-text';
 import { TextInput } from '../../ui/fields/text-input';
@@ -85,7 +86,7 @@ function OpenProject({ onClose }: { onClose(): void }) {
           placeholder={studioLabel('untitled', locale)}
           onFocus={selectUsualName}
           onChange={(title) =>
-            store.changeBoard({ ...(findBoard(store.getRoot(), board.id) ?? board), title }, 'title')
+            changeProject(host, (newest) => renameBoard(newest, board.id, title), { undoKey: 'title' }) !== undefined
           }
         />
       </PanelField>

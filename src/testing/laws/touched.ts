@@ -176,6 +176,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   styleCategory: ['other.pairedCategories'],
   reorderCategory: ['other.pairedCategories'],
   renameBoard: NAME,
+  titleBoard: ['other.title', 'other.text', 'other.updatedAt'],
   profile: ['about.profileItems'],
   projectTask: [...NEW, 'about.priorityScopes'],
   intoProject: ['about.priorityScopes'],

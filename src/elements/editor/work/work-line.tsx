@@ -67,8 +67,9 @@ export function WorkLine({ work, hold }: WorkLineProps) {
         data-personal-work-line={isEditing ? undefined : item.key}
         data-work-wallpaper={wallpaper ? '' : undefined}
       >
-        <WorkHeader item={item} hold={hold} />
-        <LockNote {...{ root, project }} element={ref} />
+        <WorkHeader item={item} hold={hold}>
+          <LockNote {...{ root, project }} element={ref} />
+        </WorkHeader>
         {spokenPlace}
         <div className="blocks">
           {blocks.map(({ item: block, layout }, index) => (

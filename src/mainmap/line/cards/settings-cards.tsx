@@ -1,7 +1,8 @@
 import { MAP_LABELS } from '../../../content/texts/map-labels';
-import { findBoard } from '../../../model/board/board-path';
 import { translatedTitle } from '../../../model/board/shown-title';
+import { renameBoard } from '../../../model/element/rename-node';
 import { useLocale } from '../../../shell/language/locale';
+import { changeProject } from '../../../ui/change-project';
 import { CheckField } from '../../../ui/fields/check-field';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { TextInput } from '../../../ui/fields/text-input';
@@ -39,10 +40,9 @@ export function DocumentsCard() {
   const map = useMap();
   const { p, locale } = useLocale();
   const { board, trail, worlds, onImport, onNewWorld, onSwitchWorld } = useMapState((_state, props) => props);
-  const rename = (title: string) => {
-    const newest = findBoard(map.host().getRoot(), board.id) ?? board;
-    return map.host().onChange({ ...newest, title }, `title:${board.id}`);
-  };
+  const rename = (title: string) =>
+    changeProject(map.host(), (root) => renameBoard(root, board.id, title), { undoKey: `title:${board.id}` }) !==
+    undefined;
   return (
     <div className="k-card" data-vx-control>
       <MotifIcon name="order" className="l" />

@@ -21,6 +21,7 @@ import { deskStateOrEmpty, saveDeskState } from '../../../model/desk/desk-store'
 import { savePdfPageElement } from '../../../model/desk/pdf-pages';
 import { showOnDesk } from '../../../model/desk/show-on-desk';
 import { addToPriorityScope, selectElements } from '../../../model/edit/select-elements';
+import { renameBoard } from '../../../model/element/rename-node';
 import { isPdfElement } from '../../../model/files/pdf-element';
 import { showOnProfile } from '../../../model/map/profile-items';
 import { connectOnOrderTable, disconnectOnOrderTable } from '../../../model/order-table/connections';
@@ -48,6 +49,7 @@ export const PLACE_CHANGES = {
     const { boardId, nodeId } = hand.ref();
     return renameSubMap(root, boardId, nodeId, hand.text());
   },
+  titleBoard: (root, hand) => renameBoard(root, hand.board().id, hand.text()),
   profile: (root, hand) => showOnProfile(root, hand.ref(), hand.yes()),
   projectTask: (root, hand) => addProjectTask(root, hand.project(), hand.text()),
   intoProject: (root, hand) => addToProjectOrder(root, hand.project(), hand.ref()),
