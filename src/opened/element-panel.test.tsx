@@ -402,3 +402,33 @@ test('a source says what is known about it, and a fact opens its original at the
   await expect.element(page.getByText('Mehr Schiffe')).toBeVisible();
   await expect.element(page.getByText('09.03.2024')).toBeVisible();
 });
+
+test('an opened element says that it is locked, and can be paid before it is unlocked and corrected', async () => {
+  const bill = { boardId: 'garden', nodeId: 'bill' };
+  const locked = boardOf('garden', [element('bill', { text: 'Miete', start: '2027-04-01', locked: true })]);
+  const studio = studioFor(setStandardRecord(locked, bill, { finance: { amount: 780, direction: 'expense' } }));
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  let isForm = true;
+  studio.show((project) => {
+    const opened = { root: project.rootBoard, element: bill, onClose() {} };
+    return isForm ? (
+      <EditSheet {...project} {...opened} onReopen={() => {}} />
+    ) : (
+      <ElementPanel {...unused} {...opened} project={project} onOpen={() => {}} />
+    );
+  });
+  const title = page.getByLabelText('Titel');
+  await expect.element(title).toHaveAttribute('readonly');
+  await page.getByLabelText('Bezahlt').click();
+  // What shows next
+  isForm = false;
+  await button('Speichern').click();
+  expect(standardRecordOf(studio.getRoot(), bill).finance?.paid).toBe(true);
+
+  await expect.element(page.getByText('Gesperrt')).toBeVisible();
+  await expect.element(button('Entfernen')).not.toBeInTheDocument();
+  await button('Entsperren').click();
+  await expect.element(button('Entfernen')).toBeVisible();
+  await expect.element(page.getByText('Gesperrt')).not.toBeInTheDocument();
+  expect(studio.getRoot().nodes[0]).toMatchObject({ text: 'Miete', start: '2027-04-01', locked: false });
+});
