@@ -1,5 +1,6 @@
 import { setCover } from '../../model/canvas/insert-media';
 import { editRoot } from '../../model/edit/edit-root';
+import { followRefs, keepRefs } from '../../model/element/kept-refs';
 import { readFileAsset } from '../../model/files/board-asset';
 import type { PageBox } from '../../model/records/desk-state';
 import type { ElementRef } from '../../model/records/element-ref';
@@ -28,9 +29,10 @@ export async function keepClip(
   { src, page, box, name }: Clip,
 ): Promise<void> {
   const type = 'image/jpeg';
+  const kept = keepRefs(project.getRoot(), thought);
   const file = await pageFile({ src, page, area: box, width: WIDTH, type });
   const picture = await readFileAsset(new File([file], `${name}.jpg`, { type }));
-  changeProject(project, (root) => editRoot(root, (draft) => setCover(draft, thought, picture)), {
+  changeProject(project, (root) => editRoot(root, (draft) => setCover(draft, followRefs(root, kept), picture)), {
     undoKey: noStep(thought),
     onRefused: () => {},
   });

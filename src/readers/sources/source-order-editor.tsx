@@ -7,7 +7,7 @@ import { storedTexts } from '../../model/board/stored-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
-import { lastingKey } from '../../model/element/kept-refs';
+import { followRefs, keepRefs, lastingKey } from '../../model/element/kept-refs';
 import { fileRefusalCode } from '../../model/files/board-asset';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { checkProjectRoom } from '../../model/files/project-room';
@@ -71,6 +71,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
     const changes = changesIn(event.currentTarget);
     const chosen = new FormData(event.currentTarget).get('file');
     const file = chosen instanceof File && chosen.size > 0 ? chosen : undefined;
+    const places = keepRefs(project.getRoot(), { edited: edited?.ref, parent: edited?.parent ?? parent });
     setFailure(undefined);
     let refused = '';
     onBusy(true);
@@ -83,10 +84,11 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
         project,
         (newest) => {
           const { root: next, value: ref } = editRoot(newest, (draft) => {
-            const known = edited && sourceOrderAt(draft, edited.ref);
+            const now = followRefs(newest, places);
+            const known = now.edited && sourceOrderAt(draft, now.edited);
             const form = { ...fieldsOf(known ?? edited), ...changes };
             const original = kind === 'fact' ? originalOf(draft, form, prepared) : undefined;
-            const input = { ...inputOf(kind, form), parent: edited?.parent ?? parent, original };
+            const input = { ...inputOf(kind, form), parent: now.parent, original };
             return saveSource(draft, input, known?.ref);
           });
           return { root: next, ref };

@@ -1,8 +1,9 @@
 import { type ReactNode, useContext, useRef, useState } from 'react';
 import type { LocalizedText } from '../../base/languages';
 import { TOOL_LABELS } from '../../content/workshop/tool-labels';
-import { findTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
+import { findElement } from '../../model/edit/element-index';
+import { followRefs } from '../../model/element/kept-refs';
 import { useLocale } from '../../shell/language/locale';
 import { type KeptResult, ToolProject } from './tool-project';
 
@@ -39,7 +40,7 @@ export function useToolMessage() {
         const element = write();
         tellStored(element, {
           text: done,
-          isTrueOf: (project) => !element || !!findTreeEntry(project, element.nodeId),
+          isTrueOf: (project) => !element || !!findElement(project, followRefs(project, element)),
         });
       } catch {
         setMessage({ text: TOOL_LABELS.failed, isWrong: true });

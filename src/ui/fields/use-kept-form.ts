@@ -43,7 +43,7 @@ function writeKept(name: string, values: FormValues, opened: FormValues, store: 
 /**
  * Keeps what was typed into a form until `forgetForm`, which belongs after saving and to the button that cancels. So it
  * isn't lost by a step back or a reload, nor when the phone ends the app. A form about an element is named by its
- * `elementKey`: a copied order has the same node ids. `stored` has what is stored in the fields by now. Only what differs
+ * `lastingKey`: it may be moved, and a copied order has the same node ids. `stored` has what is stored in the fields by now. Only what differs
  * from what was there when the form opened is kept, and only that may be written: the others may have been changed
  * elsewhere since then. The `pageStore` is for what only a reload has to keep, such as a search or the place in a reader.
  */

@@ -10,6 +10,7 @@ import { type BlockStart, noteBlockFailure, runElementBlock } from '../../model/
 import type { BoardTreeEntry } from '../../model/board/tree';
 import { findElement } from '../../model/edit/element-index';
 import type { NodePatch } from '../../model/edit/node-patch';
+import { followRefs, keepRefs } from '../../model/element/kept-refs';
 import { pageLocale } from '../../shell/language/page-locale';
 import { planReminder } from '../../shell/native/reminders';
 import { hasNativeBridge } from '../../shell/native/router';
@@ -39,9 +40,10 @@ export async function runNodeBlock(
   action: BlockAction = 'run',
   boardId = host.getBoard?.().id ?? host.getRoot().id,
 ): Promise<void> {
-  const ref = { boardId, nodeId };
   const scope = host.getRoot().id;
-  const find = () => (host.getRoot().id === scope ? findElement(host.getRoot(), ref) : undefined);
+  const kept = keepRefs(host.getRoot(), { boardId, nodeId });
+  const placeNow = () => followRefs(host.getRoot(), kept);
+  const find = () => (host.getRoot().id === scope ? findElement(host.getRoot(), placeNow()) : undefined);
 
   const entry = find();
   const type = entry?.node.operation?.type;
@@ -49,10 +51,10 @@ export async function runNodeBlock(
   running.setState({ id: nodeId });
   try {
     const prepared = await prepare(host, type, entry, scope);
-    if (find()) host.onDocumentChange(runElementBlock(host.getRoot(), ref, { action, ...prepared }));
+    if (find()) host.onDocumentChange(runElementBlock(host.getRoot(), placeNow(), { action, ...prepared }));
   } catch (failure) {
     if (!isCancelled(failure) && find()) {
-      changeProject(host, (root) => noteBlockFailure(root, ref, failureCode(failure, type)));
+      changeProject(host, (root) => noteBlockFailure(root, placeNow(), failureCode(failure, type)));
     }
   } finally {
     running.setState({ id: undefined });

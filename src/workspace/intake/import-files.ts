@@ -5,6 +5,7 @@ import { joinCategory } from '../../model/collection/file-elements';
 import { editRoot } from '../../model/edit/edit-root';
 import { locateElement } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
+import { followRefs, keepRefs } from '../../model/element/kept-refs';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { type TakenFile, takeInFiles } from '../../model/intake/take-in-files';
 import { chooseMaterial } from '../../model/order-table/placements';
@@ -52,6 +53,7 @@ export async function importFiles(
   tell: (progress: ImportProgress) => void,
 ): Promise<ImportOutcome> {
   const { id } = project.getRoot();
+  const kept = keepRefs(project.getRoot(), target);
   const isOpen = () => project.getRoot().id === id;
   const { taken: prepared, refused } = await readEach(files, async (file, done, refused) => {
     tell({ done, total: files.length, name: file.name, refused });
@@ -61,7 +63,8 @@ export async function importFiles(
   const onSaving = (save: Promise<void>) => {
     stored = save;
   };
-  const intake = isOpen() && changeProject(project, (root) => takeIn(root, prepared, target), { onSaving });
+  const intake =
+    isOpen() && changeProject(project, (root) => takeIn(root, prepared, followRefs(root, kept)), { onSaving });
   if (intake) return { ...intake.names, refused: [...refused, ...intake.refused], stored };
   const code = isOpen() ? 'element-capacity' : 'document-changed';
   return {

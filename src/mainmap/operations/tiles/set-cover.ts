@@ -4,12 +4,14 @@ import { refuse } from '../../../base/refuse';
 import { UPLOAD_LIMITS } from '../../../content/files/uploads';
 import { setCover } from '../../../model/canvas/insert-media';
 import { editRoot } from '../../../model/edit/edit-root';
+import { followRefs, keepRefs } from '../../../model/element/kept-refs';
 import { checkFileSignature } from '../../../model/files/file-signature';
 import { CONTAIN_CROP } from '../../../model/records/image-crop';
 import { resolveAssetUrl } from '../../../shell/files/assets';
 import { fetchWhole } from '../../../shell/server/fetch-whole';
 import { changeProject } from '../../../ui/change-project';
 import { openItem } from '../../items/find-item';
+import { refOfItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
 
@@ -17,14 +19,14 @@ const PICTURE_TYPES: readonly string[] = ['image/jpeg', 'image/png', 'image/webp
 
 /** Makes a picture from an address the cover of the open element. Whatever else the address answers fails with "media". */
 export async function setCoverFromUrl(map: MapHandle, address: string, name: string): Promise<void> {
-  const nodeId = select(map, openItem)?.node?.id;
-  const boardId = map.host().getBoard().id;
-  if (!nodeId) return;
+  const item = select(map, openItem);
+  const ref = item && refOfItem(item);
+  if (!ref) return;
+  const kept = keepRefs(map.host().getRoot(), ref);
   const picture = await fetchPicture(resolveAssetUrl(address)).catch(() => refuse('media'));
-  const ref = { boardId, nodeId };
   const asset = { id: `cover-${generateId()}`, name, ...picture };
   const isStored = changeProject(map.host(), (root) =>
-    editRoot(root, (draft) => setCover(draft, ref, asset, CONTAIN_CROP)),
+    editRoot(root, (draft) => setCover(draft, followRefs(root, kept), asset, CONTAIN_CROP)),
   );
   if (!isStored) refuse('media');
 }
