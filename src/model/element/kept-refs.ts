@@ -53,16 +53,16 @@ const keep = (root: BoardDocument, ref: KeptRef): KeptRef =>
   findElement(root, ref) ? { ...ref, id: elementId(root, ref) } : ref;
 
 function follow(root: BoardDocument, ref: KeptRef): KeptRef {
-  const { boardId, nodeId, id } = ref;
-  if (id === undefined && findElement(root, ref)) return ref;
-  // The last place of an element that is gone: screens say so.
-  return elementWithId(root, id ?? nodeId) ?? { boardId, nodeId };
+  if (ref.id === undefined && findElement(root, ref)) return ref;
+  const { id, ...last } = ref;
+  // An element that is gone keeps its last place, where screens don't find it.
+  return { ...last, ...elementWithId(root, id ?? last.nodeId) };
 }
 
 /** As JSON writes it. */
-const NAME = String.raw`"(?:[^"\\]|\\(?:["\\/bfnrt]|u[\da-fA-F]{4}))+"`;
+const NAME = String.raw`"(?:[^"\\\p{Cc}]|\\(?:["\\/bfnrt]|u[\da-fA-F]{4}))+"`;
 /** An `ElementKey`, with the `id` as a third name when it is kept. The keys of dates go on after it. */
-const KEY = new RegExp(String.raw`^\[${NAME},${NAME}(?:,${NAME})?\]`);
+const KEY = new RegExp(String.raw`^\[${NAME},${NAME}(?:,${NAME})?\]`, 'u');
 
 function changeKey(text: string, change: Change): string {
   const [key] = KEY.exec(text) ?? [];
