@@ -4,7 +4,6 @@ import type { CatalogueEntry } from '../model/public-map/catalogue-entry';
 import type { ElementPresentation } from '../model/records/element-presentation';
 import type { ElementRef } from '../model/records/element-ref';
 import type { OrderSurface } from '../model/records/map/order-design';
-import type { OrderContents } from '../model/removing/removed-orders';
 import type { ProjectAccessWithUndo } from './project-access';
 
 type Surface = ElementPresentation['surface'];
@@ -44,8 +43,8 @@ export interface TilesViewProps extends ProjectAccessWithUndo {
   onPatch(nodeId: string, changes: Partial<BoardNode>): void;
   onPatchEdge(edgeId: string, changes: Partial<BoardEdge>): void;
   onConnect(from: string, to: string, label: string, effect?: string): void;
-  /** If it's an order, `contents` says what becomes of the elements in it. */
-  onDelete(nodeId: string, contents?: OrderContents): void;
+  /** First asks what becomes of the contents of an order. What can't be deleted stays, and a notice says why. */
+  onDelete(nodeId: string, onRemoved?: () => void): void;
   /** Throws "move-target", "limit" or "move-identity". */
   onTransfer(nodeId: string, boardId: string, surface?: Surface): void;
 

@@ -1,17 +1,10 @@
 import { memoizeWeak } from '../../base/memoize';
-import { studioLabel } from '../../content/texts/studio-labels';
-import { nodesById } from '../../model/board/board-path';
 import { findElement } from '../../model/edit/element-index';
 import { moveElementToOrder } from '../../model/edit/move-elements';
-import { shownName } from '../../model/edit/naming';
 import { patchEdge } from '../../model/edit/node-patch';
-import { removableElements } from '../../model/edit/removing/remove-nodes';
 import { elementsOfTile } from '../../model/map/order-frames';
 import { mapEntries } from '../../model/records/map/map-references';
-import { removeElements } from '../../model/removing/removed-orders';
-import { pageLocale } from '../../shell/language/page-locale';
-import { changeProject } from '../../ui/change-project';
-import { offerUndo } from '../../ui/notices/offer-undo';
+import { removeElement } from '../../ui/removing/remove-element';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { connectOnBoard, createNodeOfKind } from '../core/adding/additions';
 import { captureMedia } from '../core/adding/capture-media';
@@ -54,12 +47,9 @@ export const mapActions = memoizeWeak((studio: Studio) => {
       if (edges === board.edges) return;
       store.changeBoard({ ...board, edges }, `edge:${edgeId}${Object.keys(changes).join(',')}`);
     },
-    onDelete(nodeId, contents = 'keep') {
-      const refs = removableElements(getRoot(), elementsOfTile(getRoot(), { boardId: getBoard().id, nodeId }));
-      if (refs.length === 0) return;
-      const name = shownName(nodesById(getBoard().nodes).get(nodeId)!, getBoard(), pageLocale());
-      const isRemoved = changeProject(host, (root) => removeElements(root, refs, contents));
-      if (isRemoved) offerUndo(studioLabel('removed', pageLocale(), { name }), store.undo);
+    onDelete(nodeId, onRemoved) {
+      const ref = { boardId: getBoard().id, nodeId };
+      removeElement({ ...host, onUndo: store.undo }, ref, onRemoved, elementsOfTile(getRoot(), ref));
     },
 
     onNavigate(index) {

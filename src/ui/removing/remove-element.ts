@@ -15,11 +15,16 @@ import { tellKept } from './tell-kept';
 
 /**
  * Deletes an element, a work with its parts, and offers to undo that. For an order it first asks what becomes of its
- * contents. What can't be deleted stays, and a notice says why.
+ * contents. What can't be deleted stays, and a notice says why. `whole` is what the screen shows as this one element.
  */
-export function removeElement(project: ProjectAccessWithUndo, ref: ElementRef, onRemoved?: () => void): void {
+export function removeElement(
+  project: ProjectAccessWithUndo,
+  ref: ElementRef,
+  onRemoved?: () => void,
+  whole: readonly ElementRef[] = [ref],
+): void {
   const root = project.getRoot();
-  const refs = removableWithParts(root, [ref]);
+  const refs = removableWithParts(root, whole);
   if (refs.length === 0) return void tellKept(project, ref);
   const item = findElement(root, ref)!;
   const locale = pageLocale();

@@ -3,11 +3,8 @@ import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { MAP_LABELS, PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
 import { nodesById } from '../../../model/board/board-path';
 import { moveTargetBoards } from '../../../model/edit/move-elements';
-import { elementsOfTile } from '../../../model/map/order-frames';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
-import type { OrderContents } from '../../../model/removing/removed-orders';
 import { pageLocale } from '../../../shell/language/page-locale';
-import { askAboutContents } from '../../../ui/removing/ask-about-contents';
 import { rootName } from '../../camera/map-pages';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
@@ -76,20 +73,6 @@ export function openElementPanel(map: MapHandle, panel: 'move' | 'interior-link'
   openPanelAboveLine(map, panel);
 }
 
-/**
- * Deletes an element of the board on show. The studio names it and offers to undo that. Nothing happens to one that is
- * protected or has a thought about it.
- */
-export function deleteNode(map: MapHandle, nodeId: string): void {
-  const { getRoot, board } = map.host();
-  const refs = elementsOfTile(getRoot(), { boardId: board.id, nodeId });
-  askAboutContents(getRoot(), refs, (contents) => deleteWith(map, nodeId, contents));
-}
-
-function deleteWith(map: MapHandle, nodeId: string, contents: OrderContents): void {
-  const { store, host } = map;
-  const before = host().getRoot();
-  host().onDelete(nodeId, contents);
-  if (host().getRoot() === before) say(MAP_LABELS.error);
-  else store.setState({ ...closedLine, toolPanel: null });
-}
+/** Deletes an element of the board on show. */
+export const deleteNode = ({ store, host }: MapHandle, nodeId: string): void =>
+  host().onDelete(nodeId, () => store.setState({ ...closedLine, toolPanel: null }));
