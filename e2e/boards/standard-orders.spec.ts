@@ -70,6 +70,11 @@ test('an amount is read as typed, and Escape or a step back closes the form befo
   await button(page, 'Hinzufügen').first().click();
   await button(page, 'Speichern').click();
   await expect(finance.locator('[data-standard-ref]')).toContainText('1.428,50');
+  await button(page, 'Unbezahlt').click();
+  await button(page, 'Unbezahlt · Laptop').click();
+  await expect(finance.locator('[data-total="unpaid"]')).toContainText('0,00');
+  await expect(finance.locator('[data-total="balance"]')).toContainText('-1.428,50');
+  await button(page, 'Alle').click();
 
   await choose(page, 'Bearbeiten', 'Laptop');
   await expect(page.getByLabel('Betrag')).toHaveValue('1428,50');

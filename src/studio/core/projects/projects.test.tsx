@@ -9,6 +9,7 @@ import { elementEntries } from '../../../model/edit/element-index';
 import { emptyStructure } from '../../../model/graph/structure';
 import { STORED_LIMITS } from '../../../model/records/limits';
 import { openLegacyBoardStore, openProjectStore } from '../../../model/store/databases';
+import { elementStorageKey } from '../../../shell/element-storage';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { loadProject, newSaveSession, saveBoard } from '../../../shell/projects';
 import { homepageKey, readPlaneColours, storePlaneColour } from '../../../shell/workspace-records';
@@ -497,4 +498,13 @@ test('copies of a project are numbered', async () => {
   expect(getRoot().title).toBe('kitchen 2');
   await projects.keepAsCopy();
   expect(getRoot().title).toBe('kitchen 3');
+});
+
+test('a version of a project from a file begins with what the device keeps about that, whichever is open', async () => {
+  const bed = (boardId: string) => ({ boardId, nodeId: 'bed' });
+  localStorage.setItem(elementStorageKey('legalCase', (await loadProject('garden'))!, bed('garden')), 'sold');
+  const { files, getRoot } = await start();
+  expect(getRoot().id).toBe('kitchen');
+  await files.importProjectFile(new File([JSON.stringify((await loadProject('garden'))!)], 'a.json'));
+  expect(localStorage.getItem(elementStorageKey('legalCase', getRoot(), bed(getRoot().id)))).toBe('sold');
 });
