@@ -13,7 +13,7 @@ import { PdfDisclosure, PdfViewer, SourceContents } from '../readers';
 import { resolveAssetUrl } from '../shell/files/assets';
 import { useLocale } from '../shell/language/locale';
 import { CollectedPass, CollectedTool } from '../tools';
-import { type CardContent, cardContent } from '../ui/cards/card-content';
+import { cardContent } from '../ui/cards/card-content';
 import { NodeCard } from '../ui/cards/node-card';
 import { changeProject } from '../ui/change-project';
 import { type BlockAction, FunctionControls } from '../ui/functions/function-controls';
@@ -36,11 +36,11 @@ const FolderList = lazyScreen(() => import('./folder-list').then((module) => mod
 /** Their texts hold signs for ticks and columns, which their cards draw. */
 export const DRAWN_KINDS: ReadonlySet<NodeKind> = new Set(['list', 'table']);
 
-/** A symbol is its sign, and a concept has a drawing and its meaning in the person's language. */
-const DRAWN_CARDS: readonly CardContent[] = ['symbol', 'concept'];
+/** A symbol is its sign. */
+const saysItself = (node: BoardNode): boolean => DRAWN_KINDS.has(node.kind) || node.kind === 'symbol';
 
-const isDrawn = (node: BoardNode): boolean =>
-  DRAWN_KINDS.has(node.kind) || DRAWN_CARDS.includes(cardContent(node, true));
+/** A concept has a drawing, too, above its text. */
+const isDrawn = (node: BoardNode): boolean => saysItself(node) || cardContent(node, true) === 'concept';
 
 export interface ElementContentsProps {
   root: BoardDocument;
@@ -123,8 +123,7 @@ function Parts(props: ElementContentsProps & { content: ElementContent }) {
   const { node, board } = item;
   const ref = entryRef(item);
   const { medium, cover } = content;
-  // Its card shows the text.
-  const text = isDrawn(node) ? ownNotes(node) : content.text;
+  const text = saysItself(node) ? ownNotes(node) : content.text;
   const isPictureOrFilm = medium?.kind === 'image' || medium?.kind === 'video';
   const title = shownName(node, board, locale);
   const { sourceOrder } = functionalRecordOf(root, ref);

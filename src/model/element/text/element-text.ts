@@ -36,11 +36,11 @@ const withBoxes = (body: string): string =>
     .join('\n');
 
 /**
- * What only the person reads below the name: also what they have noted about a word or a concept. Nothing that others get
- * may contain that.
+ * What only the person reads below the name: what they have noted about a word or a concept comes first. Nothing that others
+ * get may contain that.
  */
 export const ownTextBelowName = (node: BoardNode, locale: Locale): string =>
-  [textBelowName(node, locale), ownNotes(node)].filter(Boolean).join('\n\n');
+  [ownNotes(node), textBelowName(node, locale)].filter(Boolean).join('\n\n');
 
 /** What the person has noted beside the text. */
 export const ownNotes = (node: BoardNode): string => storedTexts(node).personalNotes ?? '';
