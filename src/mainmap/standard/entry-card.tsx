@@ -13,7 +13,7 @@ import { awaitsTick, type DatedEntry } from '../../model/element/due';
 import { isArchived, isPaid, isStarred, setPaid } from '../../model/element/marks';
 import { canBePaid, priceOf } from '../../model/element/price';
 import { setStandardRecord } from '../../model/element/standard-record';
-import { ownTextBelowName } from '../../model/element/text/element-text';
+import { ownNotes, textBelowName } from '../../model/element/text/element-text';
 import { pictureFile } from '../../model/files/board-asset';
 import type { ElementRef } from '../../model/records/element-ref';
 import type { StandardRecord } from '../../model/records/standard-record';
@@ -76,12 +76,10 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const set = (patch: Partial<StandardRecord>) => change((newest) => setStandardRecord(newest, ref, patch));
   const [figure, ...notes] = entryFigure(node, record, { today, heading }, locale);
   // The text of a bill begins with its sum, which stands beside it.
-  const text = ownTextBelowName(node, locale);
-  const summary = (price && text.startsWith(`${figure} · `) ? text.slice(`${figure} · `.length) : text).slice(
-    0,
-    LONGEST_SUMMARY,
-  );
-  const facts = [...entryMeta(node, record, { today, heading }, locale), summary].filter(Boolean);
+  const text = textBelowName(node, locale);
+  const summary = price && text.startsWith(`${figure} · `) ? text.slice(`${figure} · `.length) : text;
+  const words = [ownNotes(node), summary].map((part) => part.slice(0, LONGEST_SUMMARY));
+  const facts = [...entryMeta(node, record, { today, heading }, locale), ...words].filter(Boolean);
   const ways = recordWays(record);
   const picture = resolveElementCover(entry) ?? pictureFile(node, board);
   const members = root && hasBoard(entry) ? projectMemberEntries(root, ref) : undefined;

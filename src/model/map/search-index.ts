@@ -7,7 +7,7 @@ import { type ElementEntry, elementEntries, entriesByKey } from '../edit/element
 import { elementDisplayName } from '../edit/naming';
 import { isStorageFrame } from '../edit/storage-boards';
 import { likeliestFirst } from '../element/search-rank';
-import { ownTextBelowName } from '../element/text/element-text';
+import { ownNotes, textBelowName } from '../element/text/element-text';
 import { quoteOf } from '../element/text/place-of-thought';
 import { searchWords } from '../element/text/search-words';
 import { assetUrl } from '../files/board-asset';
@@ -78,7 +78,7 @@ function elementEntry({ node, board, ref, record }: ElementEntry, locale: Locale
   return {
     id: `local:${board.id}/${node.id}`,
     title: translatedTitle(elementDisplayName(node, board), locale),
-    body: joinParts(ownTextBelowName(node, locale), quoteOf(record.element), node.tags, node.url),
+    body: joinParts(ownNotes(node), textBelowName(node, locale), quoteOf(record.element), node.tags, node.url),
     image: pictureOf(node, board),
     kind: 'local',
     ...ref,

@@ -2,8 +2,10 @@ import { isPlainObject } from '../../base/json';
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
+import { plainTitle } from '../board/shown-title';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
+import { nodeLabel } from '../convert/graph-node';
 import { entriesByKey } from '../edit/element-index';
 import { storageBoardIds } from '../edit/storage-boards';
 import { fileOf, isOwn } from '../element/own';
@@ -30,12 +32,13 @@ export const namedThings = memoizeWeak((root: BoardDocument): readonly NamedThin
   const orders = structureOf(graph).orders.filter(({ id }) => !storage.has(id));
   const titles = new Map(orders.map(({ id, title }) => [id, title]));
   const entries = entriesByKey(root);
-  const elements = graph.nodes.flatMap(({ id, label, status, date }): NamedThing | [] => {
+  const elements = graph.nodes.flatMap(({ id, status, date }): NamedThing | [] => {
     const link = ownValue(links, id);
     const entry = link && entries.get(elementKey({ boardId: link.board, nodeId: link.local }));
     if (!entry || !isOwn(root, entry)) return [];
     const kind = elementKindOf(entry.node, fileOf(entry));
-    return { type: 'element', id, name: label, kind, order: titles.get(orderOf(graph, id)) ?? '', status, date };
+    const name = nodeLabel({ ...entry.node, text: plainTitle(entry.node) });
+    return { type: 'element', id, name, kind, order: titles.get(orderOf(graph, id)) ?? '', status, date };
   });
   return [
     ...elements,

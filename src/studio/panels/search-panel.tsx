@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { cutText, joinLines } from '../../base/text';
-import { ownTextBelowName } from '../../model/element/text/element-text';
+import { cutText, joinLines, joinParts } from '../../base/text';
+import { ownNotes, textBelowName } from '../../model/element/text/element-text';
 import { useLocale } from '../../shell/language/locale';
 import { SearchInput } from '../../ui/fields/search-input';
 import { Row } from '../../ui/pieces/row';
@@ -37,7 +37,10 @@ export function SearchPanel() {
           <Row
             key={node.id}
             title={cardName(node, locale)}
-            note={joinLines(cutText(ownTextBelowName(node, locale), 100)) || elementDetail(node, locale)}
+            note={
+              joinLines(cutText(joinParts(ownNotes(node), textBelowName(node, locale)), 100)) ||
+              elementDetail(node, locale)
+            }
             onClick={() => focusNode(canvas, node.id)}
           />
         ))}
