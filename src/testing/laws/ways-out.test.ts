@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { findBoard } from '../../model/board/board-path';
 import { cleanBoardForSharing } from '../../model/board/clean-board';
 import type { BoardDocument } from '../../model/board/types';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
@@ -8,7 +7,6 @@ import { publicBoard } from '../../model/map/for-others';
 import { buildProfileBoard } from '../../model/map/profile-items';
 import { checkedElementPackage } from '../../model/packages/checked-export';
 import type { ElementRef } from '../../model/records/element-ref';
-import { orderFile } from '../../studio/core/projects/order-file';
 import { tidied } from '../../studio/core/projects/tidied';
 import { privateProject } from './private-project';
 import { filesWith } from './source-files';
@@ -17,27 +15,13 @@ import { filesWith } from './source-files';
 const LEADS_OUT =
   /\b(fetch|sendFromAccount|request(ServerJson|Foundation|EditorShare)|save(Json|Blob|BoardFile)|shareFileNatively|exportToNativeHost)\(|navigator\.(share|sendBeacon|clipboard)\b/;
 
-interface Way {
-  /** What others get. */
-  give(root: BoardDocument, work: ElementRef): unknown;
-  /** Private places that one sees on the cards, and which therefore go along. */
-  seen?: readonly string[];
-}
-
-/** The files that give parts of a project to others. */
-const FOR_OTHERS: Readonly<Record<string, Way | readonly Way[]>> = {
-  'elements/editor/use-export.ts': { give: checkedElementPackage },
-  'online/community/public-map-section.tsx': {
-    give: (root) => publicPost(cleanBoardForSharing(publicBoard(root)!), 'de'),
-  },
-  'online/share/protocol.ts': { give: checkedElementPackage },
-  'studio/core/projects/project-files.ts': [
-    { give: (root) => boardTreeToGraph(buildProfileBoard(root)) },
-    {
-      give: (root) => orderFile(root, findBoard(root, 'page')!, 'de'),
-      seen: ['Absender', 'Adresse', 'Beleg', 'E-Mail', 'Firma', 'Kanal', 'Rolle', 'Rollengruppe', 'verliehen'],
-    },
-  ],
+/** The files that give parts of a project to others, and what others get. */
+const FOR_OTHERS: Readonly<Record<string, (root: BoardDocument, work: ElementRef) => unknown>> = {
+  'elements/editor/use-export.ts': checkedElementPackage,
+  'online/community/public-map-section.tsx': (root) => publicPost(cleanBoardForSharing(publicBoard(root)!), 'de'),
+  'online/share/protocol.ts': checkedElementPackage,
+  // The other files that it writes are the person's own.
+  'studio/core/projects/project-files.ts': (root) => boardTreeToGraph(buildProfileBoard(root)),
 };
 
 /** All other files, by what they let out. */
@@ -96,17 +80,15 @@ const HARMLESS: Readonly<Record<string, readonly string[]>> = {
 
 test('whoever lets something out is listed here', () => {
   const listed = [...Object.keys(FOR_OTHERS), ...Object.values(HARMLESS).flat()];
-  expect(filesWith(LEADS_OUT), 'Ask `boardForOthers` for parts of a project.').toEqual(listed.sort());
+  expect(filesWith(LEADS_OUT), 'Ask `isForOthers` for parts of a project.').toEqual(listed.sort());
 });
 
-test.each(Object.entries(FOR_OTHERS))('others learn nothing private from %s', async (_, ways) => {
+test.each(Object.entries(FOR_OTHERS))('others learn nothing private from %s', async (_, give) => {
   const { root, work } = privateProject();
   for (const project of [root, await tidied(root)]) {
-    for (const { give, seen = [] } of [ways].flat()) {
-      const given = JSON.stringify(give(project, work));
-      expect(given).toMatch(/Foto|Am Meer/);
-      expect(secretsIn(given)).toEqual(seen);
-    }
+    const given = JSON.stringify(give(project, work));
+    expect(given).toMatch(/Foto|Am Meer/);
+    expect(secretsIn(given)).toEqual([]);
   }
 });
 
