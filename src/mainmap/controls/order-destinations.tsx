@@ -1,7 +1,4 @@
-import { openBoards } from '../../model/board/open-boards';
 import { translatedTitle } from '../../model/board/shown-title';
-import type { BoardDocument } from '../../model/board/types';
-import { storageBoardIds } from '../../model/edit/storage-boards';
 import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Sheet } from '../../ui/overlay/sheet';
@@ -13,24 +10,7 @@ import { collectSelection } from '../operations/tiles/collect';
 import { moveTiles } from '../operations/tiles/move-tiles';
 import { useMap, useMapState } from '../state/map-context';
 import { CONTROL_TEXTS } from './control-texts';
-
-interface Destination {
-  board: BoardDocument;
-  /** The order around it. */
-  around?: BoardDocument;
-}
-
-/** The project itself, then the orders that one can reach. Boards that only store elements are left out. */
-function destinations(root: BoardDocument): readonly Destination[] {
-  const storage = storageBoardIds(root);
-  const open = openBoards(root);
-  const inside = (outer: BoardDocument, around: BoardDocument): Destination[] =>
-    (outer.maps ?? []).flatMap((board) => {
-      const isOffered = open.has(board) && !storage.has(board.id) && board.id !== root.mainmap?.publicMapId;
-      return [...(isOffered ? [{ board, around }] : []), ...inside(board, storage.has(board.id) ? around : board)];
-    });
-  return [{ board: root }, ...inside(root, root)];
-}
+import { destinations } from './destinations';
 
 /** Asks into which order the selected tiles go, or something that was found. */
 export function OrderDestinations() {
@@ -56,7 +36,7 @@ export function OrderDestinations() {
     >
       <ul className="k-list">
         {isOpen &&
-          destinations(root).map(({ board, around }) => (
+          destinations(root, found).map(({ board, around }) => (
             <Row
               key={board.id}
               title={board === root ? rootName(root) : board.title || 'Order'}

@@ -15,6 +15,7 @@ import { websiteCatalogue } from '../../model/public-map/websites';
 import { patchMainmap } from '../../model/records/map/mainmap-document';
 import { closeNotices, noticeInSight, notices } from '../../ui/notices/notices';
 import { contentsRequests } from '../../ui/removing/contents-requests';
+import { destinations } from '../controls/destinations';
 import { levelItems } from '../items/level-items';
 import type { MapItem } from '../items/map-item';
 import { nodeItem } from '../items/node-item';
@@ -183,8 +184,12 @@ test('an element that was only hidden on this device is hidden for others, too, 
   expect(map.store.getState().hiddenMenuItems).toEqual(hiddenMenuItems.slice(2));
   const seen = () => flattenBoardTree(publicBoard(root())!).map(({ node }) => node.text);
   expect(seen()).toEqual(['plan', 'Lesen']);
-  collectResult(map, { title: 'stuhl', boardId: 'wohnung', nodeId: 'stuhl' });
+  const found = { title: 'stuhl', boardId: 'wohnung', nodeId: 'stuhl' };
+  const offered = () => destinations(root(), found).map(({ board }) => board.id);
+  expect(offered()).toEqual(['projekt', 'wohnung', 'lesen']);
+  collectResult(map, found, 'wohnung');
   expect([titles().includes('stuhl'), seen()]).toEqual([true, ['stuhl', 'plan', 'Lesen']]);
+  expect(offered()).toEqual(['projekt', 'lesen']);
 });
 
 test('a tile of the maker that was removed comes back with the plus of its search result', () => {

@@ -1,5 +1,6 @@
 import { findBoard } from '../board/board-path';
 import type { BoardDocument } from '../board/types';
+import type { ElementRef } from '../records/element-ref';
 import { patchMainmap } from '../records/map/mainmap-document';
 import type { Draft } from './edit-root';
 
@@ -7,6 +8,12 @@ const hiddenOn = ({ mainmap }: BoardDocument): readonly string[] => mainmap?.spa
 
 /** Whether an element of a board, or a part of the map, was taken off the board's map although it stays there. */
 export const isHiddenOnMap = (board: BoardDocument, id: string): boolean => hiddenOn(board).includes(id);
+
+/** Whether an element was taken off the map of the board on which it lies. */
+export function isTakenOff(root: BoardDocument, { boardId, nodeId }: ElementRef): boolean {
+  const board = findBoard(root, boardId);
+  return board !== undefined && isHiddenOnMap(board, nodeId);
+}
 
 /** Takes elements of a board off its map, where nobody sees them any more. */
 export function hideOnMap(draft: Draft, boardId: string, ids: readonly string[]): void {

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { boardOf, connection, element } from '../../testing/boards';
 import type { BoardDocument } from '../board/types';
+import { editRoot } from '../edit/edit-root';
+import { hideOnMap } from '../edit/hidden-on-map';
 import { setArchived } from '../element/marks';
 import { hasPrivateTiles, publicBoard } from './for-others';
 
@@ -24,4 +26,11 @@ test('what was joined to an archived element or drawn on it stays private, too',
   expect(hasPrivateTiles(archived)).toBe(true);
   expect(shownOf(archived)).toEqual([['rose', 'petal'], ['rose-petal'], ['on the rose']]);
   expect(publicBoard(archived)!.nodes[1]!.group).toBe('');
+});
+
+test('what was taken off the map stays private, but an order shows there all the same, and so others see it, too', () => {
+  const order = element('garden', { submapId: 'inside' }, 'map');
+  const project = { ...root, maps: [{ ...page, nodes: [...page.nodes, order], maps: [boardOf('inside', [])] }] };
+  const { root: hidden } = editRoot(project, (draft) => hideOnMap(draft, 'page', ['rose', 'garden']));
+  expect(publicBoard(hidden)!.nodes.map(({ id }) => id)).toEqual(['letter', 'petal', 'garden']);
 });

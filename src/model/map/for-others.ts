@@ -13,9 +13,14 @@ import { isStorageFrame } from '../edit/storage-boards';
 import { withParts } from '../edit/work-parts';
 import { isArchived } from '../element/marks';
 import { mapEntries } from '../records/map/map-references';
+import { isFramePortal } from './order-frames';
 
-/** Not what the person has taken off the map, nor what lies here only because the first board was full. */
-const isOnMap = ({ node, board }: ElementEntry): boolean => !isStorageFrame(node) && !isHiddenOnMap(board, node.id);
+/**
+ * Not what the person has taken off the map, nor what lies here only because the first board was full. The frame of an order
+ * always shows.
+ */
+const isOnMap = ({ node, board }: ElementEntry): boolean =>
+  !isStorageFrame(node) && (isFramePortal(node) || !isHiddenOnMap(board, node.id));
 
 const isPrivate = (entry: ElementEntry): boolean => isArchived(entry) || !!entry.node.noteFor;
 
@@ -35,7 +40,7 @@ const entriesIn = (root: BoardDocument, board: BoardDocument): readonly ElementE
   listBoards(board).flatMap((map) => boardEntries(root, map));
 
 /** A board of the project with all that lies in it, as far as it may be passed on. */
-export function boardForOthers(root: BoardDocument, board: BoardDocument): BoardDocument {
+function boardForOthers(root: BoardDocument, board: BoardDocument): BoardDocument {
   const kept = entriesIn(root, board).flatMap((entry) => (isForOthers(entry) ? [] : entry.ref));
   const ids = groupBy(withParts(root, kept), ({ boardId }) => boardId);
   return mapBoards(board, (map) => {

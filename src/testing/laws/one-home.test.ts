@@ -106,7 +106,7 @@ const FACTS: Readonly<Record<string, Fact>> = {
     ask: 'publicBoard',
     fields: /\bpublicMapId\b/,
     home: 'model/',
-    known: ['mainmap/controls/order-destinations.tsx', 'mainmap/controls/place-bar.tsx'],
+    known: ['mainmap/controls/destinations.ts', 'mainmap/controls/place-bar.tsx'],
   },
   'what is deleted': {
     ask: 'removeNodesEverywhere',

@@ -1,8 +1,9 @@
 import { localizedText } from '../../../base/languages';
 import { SITE_ORIGIN } from '../../../content/settings';
 import { findTwins } from '../../../model/board/tree';
-import type { Draft } from '../../../model/edit/edit-root';
-import { addToPriorityScope, addToScope } from '../../../model/edit/select-elements';
+import { type Draft, onRoot } from '../../../model/edit/edit-root';
+import { isTakenOff, showOnMap } from '../../../model/edit/hidden-on-map';
+import { addToScope } from '../../../model/edit/select-elements';
 import { pageItemKey } from '../../../model/map/map-grid';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
@@ -124,5 +125,9 @@ export function collectResult(map: MapHandle, result: MapSearchResult, boardId?:
   }
   const ref = refOfItem(item);
   const [refs, ids] = ref ? [[ref], []] : [[], [item.id]];
-  if (changeProject(map.host(), (root) => addToPriorityScope(root, scope, refs, ids))) done();
+  const add = onRoot((draft: Draft) => {
+    if (ref?.boardId === scope && isTakenOff(draft.tree, ref)) showOnMap(draft, scope, [ref.nodeId]);
+    else addToScope(draft, scope, refs, ids);
+  });
+  if (changeProject(map.host(), add)) done();
 }
