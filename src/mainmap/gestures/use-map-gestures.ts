@@ -21,7 +21,7 @@ import { openArrange } from '../operations/places/panels';
 import { closeTimePanel, openTimePanel } from '../operations/places/time-panel';
 import { addToSelection } from '../operations/selection';
 import { dropTile } from '../operations/tiles/drop-tile';
-import { refuseLocked } from '../operations/tiles/move-tiles';
+import { tellIfLocked } from '../operations/tiles/move-tiles';
 import { removeItems } from '../operations/tiles/remove-items';
 import { useMap } from '../state/map-context';
 import type { MapHandle } from '../state/map-handle';
@@ -72,7 +72,7 @@ function startDrag(map: MapHandle, { on, key }: Lifted, start: Point, fromLine: 
     return { drag, drop: (at) => moveFrame(map, key, drag.dropAt(at)) };
   }
   const item = findTile(map.store.getState(), map.host(), key);
-  if (!item || refuseLocked(map, item)) return undefined;
+  if (!item || tellIfLocked(map, item)) return undefined;
   // An order has a frame instead of a tile, and moves with all that lies in it.
   const framed = map.elements.tiles.has(key) ? undefined : item.node?.id;
   // Renders the drop targets now, since the drag reads their positions. An older notice would cover them.

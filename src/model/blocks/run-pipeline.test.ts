@@ -277,3 +277,13 @@ test('a text file that is too long is refused without decoding it', () => {
     expect(outcome(() => nodeOutputValue(board, node))).toBe('file-limit');
   }
 });
+
+test('a block gives its result to a locked element, but no other fields', () => {
+  const important = block('important', 'priority');
+  for (const locked of [false, true]) {
+    const board = flow([block('start', 'measure', { value: 1 }), { ...important, locked }], 'start>important');
+    const { board: after } = runPipeline(board, 'start', 'run', NOW);
+    expect(results(after)).toEqual({ start: 1, important: 0.5 });
+    expect(after.nodes[1]!.priority).toBe(!locked);
+  }
+});

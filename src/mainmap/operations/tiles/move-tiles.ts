@@ -28,7 +28,7 @@ export const hasOwnPlace = (map: MapHandle, item: MapItem): boolean =>
 export const isMovable = (map: MapHandle, item: MapItem): boolean => hasOwnPlace(map, item) && !item.node?.locked;
 
 /** Whether a tile is locked. If it is, a notice says so, and can unlock it. */
-export function refuseLocked({ host }: MapHandle, { node, board }: MapItem): boolean {
+export function tellIfLocked({ host }: MapHandle, { node, board }: MapItem): boolean {
   if (!node?.locked) return false;
   void tellLocked(host(), { boardId: board!.id, nodeId: node.id });
   return true;

@@ -6,12 +6,12 @@ import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
 import { mapFrames } from '../../surface/map-frames';
-import { cellsOfOthers, hasOwnPlace, placeItemInCell, refuseLocked } from './move-tiles';
+import { cellsOfOthers, hasOwnPlace, placeItemInCell, tellIfLocked } from './move-tiles';
 
 /** Moves a tile to the next free cell in a direction. It stays in its order, so it stops before the frame of another. */
 export function stepTile(map: MapHandle, item: MapItem, direction: Direction): void {
   const { slot, span = ONE_CELL, frameId = map.host().board.id } = item;
-  if (!slot || !hasOwnPlace(map, item) || refuseLocked(map, item)) return;
+  if (!slot || !hasOwnPlace(map, item) || tellIfLocked(map, item)) return;
   const taken = new Set(cellsOfOthers(map, [item]).map(cellKey));
   const others = select(map, mapFrames).filter((frame) => frame.id !== frameId && !surrounds(frame, slot));
   let cell = slot;
