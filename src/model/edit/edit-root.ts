@@ -11,6 +11,7 @@ import { type MainmapDocument, patchMainmap } from '../records/map/mainmap-docum
 import type { StandardRecord } from '../records/standard-record';
 import { type DraftTable, draftTable } from './draft-table';
 import { type Elements, findElement, locateElement, standardRecordsOf } from './element-index';
+import { isStorageFrame } from './storage-boards';
 
 /**
  * A project during an edit. Read and write records through the tables, each of which is copied once for the whole edit,
@@ -129,8 +130,10 @@ function createDraft(start: BoardDocument): Draft {
       changeBoard(ref.boardId, (board) => {
         const index = board.nodes.findIndex((node) => node.id === ref.nodeId);
         const node = board.nodes[index];
-        const changed = node && !node.locked && patched(node, changes);
-        return !changed || changed === node ? board : { ...board, nodes: board.nodes.with(index, changed) };
+        // The app locks the portals of storage boards itself.
+        if (!node || (node.locked && !isStorageFrame(node))) return board;
+        const changed = patched(node, changes);
+        return changed === node ? board : { ...board, nodes: board.nodes.with(index, changed) };
       });
     },
     changeMainmap: patchTree,

@@ -45,6 +45,9 @@ test.each([
     expect.arrayContaining(['card 0', 'note 0 3', 'letter']),
   );
   expect(findBoard(root, 'storage 0')!.nodes.map(({ id }) => id)).toContain('note 0 3');
+  const places = root.nodes.map(({ x, y }) => `${x} ${y}`);
+  const portals = root.nodes.filter(({ source }) => source === STORAGE_FRAME_SOURCE);
+  for (const { x, y } of portals) expect(places.filter((place) => place === `${x} ${y}`)).toHaveLength(1);
   expect(bringStorageHome(root)).toBe(root);
   const { ref } = addElement(root, 'notes', { text: 'Geheim' });
   expect(findBoard(page, ref.boardId)).toBeUndefined();
