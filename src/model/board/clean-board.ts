@@ -3,6 +3,7 @@ import type { MainmapDocument } from '../records/map/mainmap-document';
 import { createNode } from './create';
 import { namedFiles } from './files/named-files';
 import { shownFileId } from './files/shown-file';
+import { plainTitle } from './shown-title';
 import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from './types';
 import { validateBoardTree } from './validate-tree';
 
@@ -31,7 +32,8 @@ export function cleanBoardForSharing(root: BoardDocument): BoardDocument {
 function cleanBoard(board: BoardDocument): BoardDocument {
   const { format, version, id, title, createdAt, updatedAt, view, background, snap, mainmap } = board;
   const nodes = board.nodes.map((node) => {
-    return { ...(pick(node, nodeFields()) as BoardNode), assetId: shownFileId(node, board) };
+    // Others get no definition, beside which a name of its own could stand.
+    return { ...(pick(node, nodeFields()) as BoardNode), text: plainTitle(node), assetId: shownFileId(node, board) };
   });
   const opened = new Set(nodes.map(({ submapId }) => submapId));
   const maps = board.maps?.filter((map) => opened.has(map.id)).map(cleanBoard);

@@ -2,9 +2,12 @@ import { expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
+import { elementDisplayName } from '../edit/naming';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { elementKey } from '../records/element-ref';
 import { applyProgram } from '../script/programs-on-board';
 import { ownWordFields } from '../tool-records/word-tiles';
+import { cleanBoardForSharing } from './clean-board';
 import { tidyProject } from './tidy-project';
 import type { BoardDocument, BoardNode } from './types';
 import { validateBoardTree } from './validate-tree';
@@ -85,4 +88,13 @@ test('nothing of a deleted or changed word, nor of what a program has found, sta
   const file = (board: BoardDocument) => JSON.stringify(boardTreeToGraph(board));
   expect(file(root)).toMatch(/geheim a.*geheim b.*Birne/);
   expect(file(tidyProject({ ...root, nodes: change(root.nodes) }))).not.toMatch(/Wunsch|geheim|Birne/);
+});
+
+test('a name that hides a newer title is removed, and others get a word with the name that it was given', () => {
+  const elementPresentation = { ...DEFAULT_ELEMENT_PRESENTATION, name: 'Alt' };
+  const word = element('Demut', { functionModelId: 'demut', definitionLocale: 0, elementPresentation });
+  const root = frozen(boardOf('root', [element('Neu', { elementPresentation }), word]));
+  const namesIn = (board: BoardDocument) => board.nodes.map((node) => elementDisplayName(node, board));
+  expect(namesIn(tidyProject(root))).toEqual(['Neu', 'Alt']);
+  expect(namesIn(tidyProject(cleanBoardForSharing(root)))).toEqual(['Neu', 'Alt']);
 });

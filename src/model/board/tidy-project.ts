@@ -5,6 +5,7 @@ import type { PairedCategories } from '../records/map/paired-categories';
 import { listBoards } from './board-path';
 import { neededFiles } from './files/element-files';
 import { mapBoards } from './map-boards';
+import { isDefinitionBound } from './node-definition';
 import { flattenBoardTree } from './tree';
 import type { BoardDocument } from './types';
 
@@ -14,8 +15,22 @@ import type { BoardDocument } from './types';
  * before it leaves as a file: whoever gets that must not find there what was deleted.
  */
 export function tidyProject(root: BoardDocument): BoardDocument {
-  return withoutFormerTexts(withoutUnusedFiles(withoutLostBoards(root)));
+  return withoutFormerTexts(withoutFormerNames(withoutUnusedFiles(withoutLostBoards(root))));
 }
+
+/**
+ * Earlier versions kept a name from the map beside the title, and still showed it there when the title had been changed
+ * elsewhere. Only words and concepts have such a name.
+ */
+const withoutFormerNames = (root: BoardDocument): BoardDocument =>
+  mapBoards(root, (board) => {
+    const nodes = mapEntries(board.nodes, (node) => {
+      const { text, elementPresentation } = node;
+      const isFormer = elementPresentation?.name && text.trim() && !isDefinitionBound(node);
+      return isFormer ? { ...node, elementPresentation: patched(elementPresentation, { name: undefined }) } : node;
+    });
+    return patched(board, { nodes });
+  });
 
 function withoutFormerTexts(root: BoardDocument): BoardDocument {
   const { ruvCore } = root;
