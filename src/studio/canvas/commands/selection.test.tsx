@@ -4,7 +4,7 @@ import { boardOf, element } from '../../../testing/boards';
 import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { createStudio } from '../../core/studio';
 import { canvasOf } from '../canvas';
-import { deleteSelection, duplicateSelection, styleSelection, toggleLock } from './selection';
+import { deleteSelection, duplicateSelection, nestSelection, styleSelection, toggleLock } from './selection';
 
 test('all selected cards get the same looks in one step, but locked ones and the others', () => {
   const studio = createStudio();
@@ -45,4 +45,20 @@ test('the copy of a work is deleted with its paragraphs, but nothing that was wr
   store.setState({ selection: [ref.nodeId] });
   deleteSelection(canvas);
   expect(cards()).toEqual([]);
+});
+
+test('a locked card isn’t put into an order before it is unlocked, and the notice says why', async () => {
+  const studio = createStudio();
+  const canvas = canvasOf(studio);
+  const { store } = studio;
+  store.setRoot(boardOf('root', [element('open'), element('Fixed', { locked: true })]));
+  const group = () => {
+    store.setState({ selection: ['open', 'Fixed'] });
+    nestSelection(canvas);
+    return store.getBoard().nodes.map(({ id }) => id);
+  };
+  expect(group()).toEqual(['open', 'Fixed']);
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('Fixed⁩: This element is locked.');
+  noticeInSight(notices.getState())!.action!.run();
+  expect(group()).toHaveLength(1);
 });
