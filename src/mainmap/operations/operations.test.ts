@@ -173,15 +173,23 @@ test('on the elements plane a tile is only no longer chosen, in a folder it is h
   expect(folder.titles()).toContain(entry);
 });
 
-test('an element that was only hidden on this device is hidden for others, too, until it is put there again', () => {
+test('an element that was only hidden on this device is hidden for others, too, until it is put there again', async () => {
   const hiddenMenuItems = ['0:wohnung::|root:stuhl', '0:wohnung::|lesen:buch', '2:wohnung::|root:plan'];
   const { map, titles, root } = openMap({ hiddenMenuItems }, (project) =>
     patched(project, { mainmap: patchMainmap(project.mainmap, { publicMapId: 'wohnung' }) }),
   );
   const shown = titles();
+  const change = map.host().onDocumentChange;
+  const save = vi.spyOn(map.host(), 'onDocumentChange').mockImplementationOnce(async (next) => {
+    change(next);
+    throw new Error('conflict');
+  });
   storeHiddenElements(map);
+  await expect(save.mock.results[0]!.value).rejects.toThrow('conflict');
+  expect(map.store.getState().hiddenMenuItems).toEqual(hiddenMenuItems);
+  storeHiddenElements(map);
+  await expect.poll(() => map.store.getState().hiddenMenuItems).toEqual(hiddenMenuItems.slice(2));
   expect(titles()).toEqual(shown);
-  expect(map.store.getState().hiddenMenuItems).toEqual(hiddenMenuItems.slice(2));
   const seen = () => flattenBoardTree(publicBoard(root())!).map(({ node }) => node.text);
   expect(seen()).toEqual(['plan', 'Lesen']);
   const found = { title: 'stuhl', boardId: 'wohnung', nodeId: 'stuhl' };

@@ -18,9 +18,12 @@ export function storeHiddenElements(map: MapHandle): void {
     editRoot(root, (draft) => {
       for (const { boardId, id } of found) hideOnMap(draft, boardId, [id]);
     });
-  if (!changeProject(map.host(), hide, { undoKey: noStep() })) return;
-  const keys = new Set(found.map(({ key }) => key));
-  changeSettings(map, { hiddenMenuItems: hiddenMenuItems.filter((key) => !keys.has(key)) });
+  const forget = () => {
+    const keys = new Set(found.map(({ key }) => key));
+    changeSettings(map, { hiddenMenuItems: map.store.getState().hiddenMenuItems.filter((key) => !keys.has(key)) });
+  };
+  // When another window has saved meanwhile, the next map tries again.
+  changeProject(map.host(), hide, { undoKey: noStep(), onSaving: (stored) => void stored.then(forget, () => {}) });
 }
 
 /** The elements among the hidden tiles: those that lie on the board of a map, or in a frame on it. */
