@@ -7,7 +7,7 @@ import type { BoardDocument } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
 import { boardBehind, elementDisplayName } from '../model/edit/naming';
 import { entryToday } from '../model/element/due';
-import { editStandardElement } from '../model/element/edit-element';
+import { unplan } from '../model/element/unplan';
 import { openingOf } from '../model/pages/opening';
 import type { ElementRef } from '../model/records/element-ref';
 import { SaveFileButton } from '../readers';
@@ -113,14 +113,13 @@ const UNPLANNED_TEXT = localizedText(
 
 function UnplanButton({ item, project }: Pick<ElementWaysProps, 'item' | 'project'>) {
   const { p } = useLocale();
-  const unplan = () => {
-    const changes = { moment: '', start: '', reminderEnabled: false };
-    if (changeProject(project, (newest) => editStandardElement(newest, entryRef(item), changes))) {
+  const remove = () => {
+    if (changeProject(project, (newest) => unplan(newest, entryRef(item)))) {
       offerUndo(p(UNPLANNED_TEXT), project.onUndo);
     }
   };
   return (
-    <button type="button" className="k-button quiet" onClick={unplan}>
+    <button type="button" className="k-button quiet" onClick={remove}>
       {p(UNPLAN_LABEL)}
     </button>
   );

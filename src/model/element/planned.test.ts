@@ -10,7 +10,9 @@ import { collectReminderItems } from '../standard-orders/reminder-items';
 import { datedTimelineEntries } from '../time/dated-entries';
 import { scheduleAtTime } from '../time/schedule';
 import { scheduleElement } from '../time/schedule-element';
+import { entryToday } from './due';
 import { editStandardElement } from './edit-element';
+import { unplan } from './unplan';
 
 const DAY = 24 * 60 * 60 * 1000;
 const today = localDateOf(Date.now());
@@ -57,6 +59,30 @@ test('the last time that one has chosen counts, wherever that was', () => {
   const moved = scheduleAtTime(reminding, ref, at(5, '15:30'));
   expect(shownTimes(moved)).toEqual(everywhere(at(5, '15:30')));
   expect(collectReminderItems(moved, 'de').map((item) => item.at)).toEqual([at(5, '15:30')]);
-  const free = editStandardElement(moved, ref, { moment: '', start: '', reminderEnabled: false });
-  expect(shownTimes(free)).toEqual({ agenda: undefined, calendar: [], map: [], timeLine: [] });
+  expect(shownTimes(unplan(moved, ref))).toEqual({ agenda: undefined, calendar: [], map: [], timeLine: [] });
+});
+
+test('what is no longer planned has its own date again', () => {
+  const own = { start: '2026-03-10' };
+  const fair = projectOf({ it: { ...BOOK, node: own, categories: ['bib'] } });
+  const planned = scheduleAtTime(fair, ref, at(5, '15:30'));
+  expect(entryToday(planned, ref)!.node.start).toBe(localDateOf(at(5, '15:30')));
+  expect(entryToday(unplan(planned, ref), ref)!.node).toMatchObject(own);
+});
+
+test('a planned task that gets another hour stays on its day', () => {
+  const facts = [{ property: 'dueAt', value: localDateOf(at(1, '12:00')), origin: 'file', confirmed: true }] as const;
+  const bill = {
+    node: { kind: 'task' },
+    record: { element: { version: 1, kind: 'task', visibility: 'personal', facts } },
+  } as const;
+  const planned = scheduleAtTime(projectOf({ it: { ...bill, categories: ['tasks'] } }), ref, at(4, '09:00'));
+  expect(shownTimes(planned)).toEqual(everywhere(at(4, '09:00')));
+  const { start } = entryToday(planned, ref)!.node;
+  const later = editStandardElement(planned, ref, { start, moment: utcText(at(4, '17:00')) });
+  expect(shownTimes(later)).toMatchObject({
+    agenda: at(4, '17:00'),
+    calendar: [at(4, '17:00')],
+    map: [at(4, '17:00')],
+  });
 });

@@ -1,9 +1,7 @@
 import { useEffect } from 'react';
-import { localDateOf } from '../../../base/dates';
 import { timeFormats } from '../../../base/time-formats';
 import { EARLIER_DATES } from '../../../content/texts/earlier-dates';
 import type { BoardDocument } from '../../../model/board/types';
-import { elementEntry } from '../../../model/edit/element-index';
 import type { ScheduleSource } from '../../../model/time/schedule';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
@@ -13,13 +11,7 @@ import type { ProjectAccessWithUndo } from '../../../ui/project-access';
 import { CLOCK_LABELS } from './clock-texts';
 
 /** Also loads the whole catalogue, whose entries can be dragged onto the strip. */
-const loadOperations = async () => {
-  const [{ scheduleSource }, { losesEarlierDates }] = await Promise.all([
-    import('../../../model/time/schedule-source'),
-    import('../../../model/element/series'),
-  ]);
-  return { scheduleSource, losesEarlierDates };
-};
+const loadOperations = () => import('../../../model/time/schedule-source');
 
 /** Returns a function that schedules an element. Set `isNear` when the person is about to do so, to load its code. */
 export function useSchedule(
@@ -36,8 +28,7 @@ export function useSchedule(
     const operations = await loadOperations().catch(onRefused);
     if (!operations) return;
     const text = `${p(CLOCK_LABELS.scheduled)} · ${timeFormats(locale).moment.format(time)}`;
-    const entry = 'ref' in source && elementEntry(project.getRoot(), source.ref);
-    const isLoss = entry && operations.losesEarlierDates(entry, { day: localDateOf(time) });
+    const isLoss = operations.losesEarlierDays(project.getRoot(), source, time);
     changeProject(project, (newest: BoardDocument) => operations.scheduleSource(newest, source, time, locale), {
       onSaving: confirmStored(text, project, isLoss ? p(EARLIER_DATES.haveGone) : undefined),
       onRefused,
