@@ -53,13 +53,12 @@ function isChanged(element: ElementStandard, entry: Known): boolean {
     fact?.value !== value || (fact !== undefined && isRecordFact(fact));
   const { record, node } = entry;
   if (element.kind === 'transaction') {
-    const { amount, currency, direction } = record;
-    const price = priceOf(entry);
-    const isAsRead = price?.sum === amount && price?.currency === currency && price?.kind === (direction ?? 'expense');
+    const { amount: sum, currency, direction, direction: kind = 'expense' } = record;
+    const price = priceOf(entry) ?? { sum, currency, kind };
     return (
-      (price !== undefined && !isAsRead) ||
-      differs(amountOf(element), amount) ||
-      differs(firstFact(element, 'currency'), currency) ||
+      price.kind !== kind ||
+      differs(amountOf(element), price.sum) ||
+      differs(firstFact(element, 'currency'), price.currency) ||
       (direction !== undefined && differs(firstFact(element, 'direction'), direction))
     );
   }
