@@ -94,6 +94,19 @@ test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
   if (!IN_LIVES.includes(name)) expect(changed, 'it has changed something').toBeGreaterThan(0);
 });
 
+test('however people plan, move, repeat and lock things, all lists say the same date', () => {
+  const chance = new Chance(5);
+  for (let times = 0; times < 5; times += 1) {
+    let planned = root;
+    for (const first of elementEntries(root)) {
+      for (let step = 0; step < 4; step += 1) {
+        planned = changeAsPossible(chance.pick([...DATED, 'lock']), first, chance, planned)?.after ?? planned;
+      }
+    }
+    checkDates(planned);
+  }
+});
+
 test('what a screen has kept leads to where the project itself finds each element after a change', () => {
   const refs = elementEntries(root).map(({ ref }) => ref);
   // References in the project follow all moves, and go with their elements.
