@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { moveElementsToOrder } from '../../model/edit/move-elements';
 import { lastingKey } from '../../model/element/kept-refs';
 import { PROJECT_KEY } from '../../shell/open-project';
 import { boardOf, element } from '../../testing/boards';
@@ -201,13 +202,23 @@ test.each([
   expect(save.mock.lastCall![1]).toEqual({ title: text });
 });
 
-test('what was typed about an element of an order before the app was updated waits in its form', () => {
-  const bed = boardOf('bed', [element('rose')]);
-  const home = boardOf('home', [element('toBed', { submapId: 'bed' }, 'map')], { maps: [bed] });
+test('what was typed about an element before the app was updated waits in its form, and never in that of its copy', () => {
+  const root = boardOf(
+    'home',
+    [element('toBed', { submapId: 'bed' }, 'map'), element('toCopy', { submapId: 'copy' }, 'map')],
+    {
+      maps: [boardOf('bed', [element('rose')]), boardOf('copy', [element('rose')])],
+    },
+  );
+  // The copied rose has the place that the name of the other one looks like.
+  const { root: home } = moveElementsToOrder(root, [{ boardId: 'copy', nodeId: 'rose' }], 'home');
   sessionStorage.setItem(PROJECT_KEY, 'home');
-  sessionStorage.setItem('korvo_form:home:element:["bed","rose"]', '{"title":"Rose"}');
+  const rose = lastingKey(home, { boardId: 'bed', nodeId: 'rose' });
+  const forms = { 'element:["bed","rose"]': `element:${rose}`, 'inner-website:bed:rose': `inner-website:${rose}` };
+  for (const former of Object.keys(forms)) sessionStorage.setItem(`korvo_form:home:${former}`, '{"title":"Rose"}');
   for (let starts = 0; starts < 2; starts += 1) renameFormerForms(home);
-  const name = `element:${lastingKey(home, { boardId: 'bed', nodeId: 'rose' })}`;
-  expect(keptTexts(name).texts).toEqual(['Rose']);
-  forgetForm(name);
+  for (const name of Object.values(forms)) {
+    expect(keptTexts(name).texts).toEqual(['Rose']);
+    forgetForm(name);
+  }
 });

@@ -43,9 +43,10 @@ function writeKept(name: string, values: FormValues, opened: FormValues, store: 
 /**
  * Keeps what was typed into a form until `forgetForm`, which belongs after saving and to the button that cancels. So it
  * isn't lost by a step back or a reload, nor when the phone ends the app. A form about an element is named by its
- * `lastingKey`: it may be moved, and a copied order has the same node ids. `stored` has what is stored in the fields by now. Only what differs
- * from what was there when the form opened is kept, and only that may be written: the others may have been changed
- * elsewhere since then. The `pageStore` is for what only a reload has to keep, such as a search or the place in a reader.
+ * `lastingKey`: it may be moved, and a copied order has the same node ids. `stored` has what is stored in the fields by
+ * now. Only what differs from what was there when the form opened is kept, and only that may be written: the others may
+ * have been changed elsewhere since then. The `pageStore` is for what only a reload has to keep, such as a search or the
+ * place in a reader.
  */
 export function useKeptForm(name: string, stored: FormValues = {}, store: Store = draftStore) {
   const [{ kept, before }] = useState(() => readKept(name, store));
@@ -73,11 +74,18 @@ export const forgetForm = (name: string, store: Store = draftStore): void => rem
 /** Former versions named the form of an element by the board on which it lay. What was typed there waits under that name. */
 export function renameFormerForms(root: BoardDocument): void {
   for (const former of storedKeys(`korvo_form:${root.id}:`, pageStore)) {
-    const key = former.replace(/\["[^"\\]{1,150}","[^"\\]{1,150}"\]/, (place) =>
-      lastingKey(root, parseElementKey(place)),
-    );
+    const key = former
+      .replace(/\["[^"\\]{1,150}","[^"\\]{1,150}"\]/, (place) => {
+        const ref = parseElementKey(place);
+        // The names of today have the root, and may look like the place of another element there.
+        return ref.boardId === root.id ? place : lastingKey(root, ref);
+      })
+      .replace(/(:inner-website:|:reminder:)([^:]+):([^:]+)$/, (_, form: string, boardId: string, nodeId: string) => {
+        return form + lastingKey(root, { boardId, nodeId });
+      });
     const text = readStoredText(former, pageStore);
-    if (key === former || text === undefined) continue;
+    // What was typed since stays.
+    if (key === former || text === undefined || readStoredText(key, pageStore) !== undefined) continue;
     writeStoredText(key, text, draftStore);
     removeStored(former, draftStore);
   }
