@@ -1,14 +1,12 @@
 import { matching } from '../../../src/base/checks';
 import { localizedText, textForLocale } from '../../../src/base/languages';
 import { refuse } from '../../../src/base/refuse';
-import { spaceParagraphs } from '../../../src/base/text';
 import { EDITOR_LABELS } from '../../../src/content/texts/editor-labels';
 import { NEW_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
 import { partHeading } from '../../../src/model/editor/part-heading';
-import { structuredBodySummary } from '../../../src/model/element/text/structured-body';
-import { recoverWorkPass } from '../../../src/model/element/text/work-pass';
 import type { ElementPackageItem } from '../../../src/model/packages/package-file';
 import { type ShownPart, shownLine } from '../../../src/model/packages/shown-line';
+import { partText } from '../../../src/model/packages/work-text';
 import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
@@ -128,9 +126,9 @@ export function workPage(call: Call): Response {
     if (!shown) return undefined;
     return html`<img class="cover" src="/e/${id}/bild/${encodeURIComponent(shown)}" alt="" loading="lazy">`;
   };
-  const textOf = ({ body }: ElementPackageItem) => {
-    const text = structuredBodySummary({ source: '', body, ...recoverWorkPass(body) }, locale);
-    return text ? html`<p class="written" dir="auto">${spaceParagraphs(text)}</p>` : undefined;
+  const textOf = (item: ElementPackageItem) => {
+    const text = partText(item, locale);
+    return text ? html`<p class="written" dir="auto">${text}</p>` : undefined;
   };
   /** Films, sounds and PDFs would otherwise be names without anything. */
   const hintAt = ({ asset }: ElementPackageItem) =>

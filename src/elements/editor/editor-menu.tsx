@@ -1,10 +1,9 @@
-import { useId } from 'react';
 import { localizedText } from '../../base/languages';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { NEW_ELEMENT_LABEL } from '../../content/texts/workspace-labels';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
-import { MotifIcon } from '../../ui/icons/motif-icon';
+import { Choice } from './choice';
 import { useEditor } from './editor-context';
 
 const EDITOR_MENU_NOTES = {
@@ -50,35 +49,5 @@ export function EditorMenu({ onCreate }: { onCreate(): void }) {
         <Choice icon="tabs" word="Tabs" note={p(EDITOR_MENU_NOTES.tabs)} onClick={() => send({ type: 'tabs' })} />
       </section>
     </div>
-  );
-}
-
-interface ChoiceProps {
-  icon: string;
-  word: string;
-  note: string;
-  isFirst?: boolean;
-  onClick(): void;
-}
-
-function Choice({ icon, word, note, isFirst, onClick }: ChoiceProps) {
-  const description = useId();
-  return (
-    <button
-      type="button"
-      className="k-row"
-      aria-label={word}
-      aria-describedby={description}
-      data-autofocus={isFirst}
-      onClick={onClick}
-    >
-      <MotifIcon name={icon} />
-      <span>
-        <b>{word}</b>
-        <small id={description} className="k-small">
-          {note}
-        </small>
-      </span>
-    </button>
   );
 }

@@ -10,7 +10,6 @@ import { makeRoomAction } from '../../ui/make-room';
 import { SpokenStatus } from '../../ui/pieces/spoken-status';
 import { Trouble } from '../../ui/pieces/trouble';
 import { useKnownElement } from '../../ui/records/known-element';
-import { editWork } from '../events';
 import { useUninstallDialog } from '../uninstall/use-uninstall-dialog';
 import { type OpenWork, useEditor } from './editor-context';
 import { EditorMenu } from './editor-menu';
@@ -28,6 +27,7 @@ import { RecoverBar } from './recover-bar';
 import { TabsPage } from './tabs-page';
 import { itemAt } from './work/blocks-of-work';
 import { WorkLine } from './work/work-line';
+import { WorkWays } from './work/work-ways';
 
 interface EditorPagesProps {
   onCreate(): void;
@@ -59,7 +59,7 @@ export function EditorPages({ onCreate, onBack }: EditorPagesProps) {
 function TopBar({ onBack }: { onBack(): void }) {
   const { state, items, work, send } = useEditor();
   const { p } = useLocale();
-  const { mode, chain, preview, panels } = state;
+  const { mode, chain, panels } = state;
   const [steps, setSteps] = useState(0);
   const stepBack = () => {
     setSteps(steps + 1);
@@ -83,9 +83,6 @@ function TopBar({ onBack }: { onBack(): void }) {
           aria-pressed={panels.open === 'design'}
           onClick={() => send({ type: 'toggle', panel: 'design' })}
         />
-      )}
-      {mode === 'read' && !preview && work?.isOwn && (
-        <IconButton name="edit" label={p(EDITOR_LABELS.edit)} onClick={() => editWork(work.ref)} />
       )}
     </div>
   );
@@ -142,6 +139,7 @@ function ReadPage({ work }: { work: OpenWork }) {
   return (
     <>
       <WorkLine work={work} hold={bindings(work.item)} />
+      {work.isOwn && !preview && <WorkWays work={work} />}
       {overlay}
     </>
   );

@@ -15,7 +15,11 @@ export function OpenedScreen({ onOpenMap, onList, onEdit, ...reader }: OpenedScr
   return (
     <CoveringScreen plane="elements" className="pes-screen" onClose={onBack}>
       <PersonalReader {...reader} />
-      {groupKey === undefined && ways && <footer ref={keepClearOfNotices}>{ways}</footer>}
+      {groupKey === undefined && ways && (
+        <footer ref={keepClearOfNotices} className="k-ways">
+          {ways}
+        </footer>
+      )}
     </CoveringScreen>
   );
 }

@@ -26,6 +26,7 @@ import { removePackage } from './remove-package';
 import { partsBesideLine, type ShownPart, shownLine } from './shown-line';
 import { uninstallKeepableFiles } from './uninstall-plan';
 import { validateElementPackage } from './validate-package';
+import { workText } from './work-text';
 
 const file = (id: string, mime: string, data: string): BoardAsset => ({
   id,
@@ -141,6 +142,11 @@ describe('an exported work', () => {
     expect(partsBesideLine(pack)).toEqual([]);
     const shorter = { ...pack, items: pack.items.with(0, { ...pack.items[0]!, line: pack.items[0]!.line.slice(1) }) };
     expect(partsBesideLine(shorter)).toMatchObject([{ title: 'Plan' }]);
+  });
+
+  test('reads as one text, without the names of its files', () => {
+    const written = editRoot(root, (draft) => editElement(draft, work, { body: 'Was dort wächst.' })).root;
+    expect(workText(exportElementPackage(written, work), 'de')).toBe('Balkon\n\nWas dort wächst.\n\nKästen\n\nSüden');
   });
 
   test('keeps an archived part only where its line shows it', () => {

@@ -6,6 +6,8 @@ import { publicPost } from '../../model/lines/public-post';
 import { publicBoard } from '../../model/map/for-others';
 import { buildProfileBoard } from '../../model/map/profile-items';
 import { checkedElementPackage } from '../../model/packages/checked-export';
+import { exportElementPackage } from '../../model/packages/export-package';
+import { workText } from '../../model/packages/work-text';
 import type { ElementRef } from '../../model/records/element-ref';
 import { tidied } from '../../studio/core/projects/tidied';
 import { privateProject } from './private-project';
@@ -13,10 +15,11 @@ import { filesWith } from './source-files';
 
 /** How code looks that sends something, saves it as a file or gives it to another program. */
 const LEADS_OUT =
-  /\b(fetch|sendFromAccount|request(ServerJson|Foundation|EditorShare)|save(Json|Blob|BoardFile)|shareFileNatively|exportToNativeHost)\(|navigator\.(share|sendBeacon|clipboard)\b/;
+  /\b(fetch|sendFromAccount|request(ServerJson|Foundation|EditorShare)|save(Json|Blob|BoardFile)|shareText|shareFileNatively|exportToNativeHost)\(|navigator\.(share|sendBeacon|clipboard)\b/;
 
 /** The files that give parts of a project to others, and what others get. */
 const FOR_OTHERS: Readonly<Record<string, (root: BoardDocument, work: ElementRef) => unknown>> = {
+  'elements/editor/send-sheet.tsx': (root, work) => workText(exportElementPackage(root, work), 'de'),
   'elements/editor/use-export.ts': checkedElementPackage,
   'online/community/public-map-section.tsx': (root) => publicPost(cleanBoardForSharing(publicBoard(root)!), 'de'),
   'online/share/protocol.ts': checkedElementPackage,
@@ -70,6 +73,7 @@ const HARMLESS: Readonly<Record<string, readonly string[]>> = {
   'what the files above give them': [
     'online/lines/service.ts',
     'shell/files/save-file.ts',
+    'shell/files/share-text.ts',
     'shell/native/export-file.ts',
     'shell/native/share-file.ts',
     'shell/server/fetch-whole.ts',

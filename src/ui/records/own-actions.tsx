@@ -77,13 +77,15 @@ function TickButton({ root, element, project }: TickButtonProps) {
 
 interface OwnActionsProps extends EditButtonProps {
   root: BoardDocument;
+  /** For screens that don't close by themselves when their element is gone. */
+  onRemoved?(): void;
 }
 
 /**
  * The buttons with which a person ticks off, corrects or deletes an element of theirs. The form of a locked one still files it,
  * and notes what has been paid.
  */
-export function OwnActions({ root, element, project, onEdit }: OwnActionsProps) {
+export function OwnActions({ root, element, project, onEdit, onRemoved }: OwnActionsProps) {
   const { p } = useLocale();
   const isLocked = findElement(root, element)?.node.locked;
   return (
@@ -91,7 +93,7 @@ export function OwnActions({ root, element, project, onEdit }: OwnActionsProps) 
       {!isLocked && <TickButton {...{ root, element, project }} />}
       <EditButton {...{ element, project, onEdit }} />
       {!isLocked && (
-        <button type="button" className="k-button danger" onClick={() => removeElement(project, element)}>
+        <button type="button" className="k-button danger" onClick={() => removeElement(project, element, onRemoved)}>
           {p(WORDS.remove)}
         </button>
       )}

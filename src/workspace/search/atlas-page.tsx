@@ -81,8 +81,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const folders = folderTitles(tree);
   const taken = takenHits(root);
   const orders = useMemo(() => findStandardOrders(query), [query]);
-  /** A link leads to its web site at once, and a work to its pages: they are corrected and removed here. */
-  const leadsOn = ({ ref }: ElementTreeItem) => ['browser', 'editor'].includes(openingOf(root, ref)?.in ?? '');
+  /** A link leads to its web site at once: it is corrected and removed here. */
   const more = ({ ref, title }: ElementTreeItem) => (
     <IconButton
       name="more"
@@ -108,7 +107,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
             item={withContents(root, item)}
             folder={folders.get(item.key)}
             onOpen={() => onOpen(item.ref)}
-            end={leadsOn(item) && isChangeable(root, item.ref) && more(item)}
+            end={openingOf(root, item.ref)?.in === 'browser' && isChangeable(root, item.ref) && more(item)}
           />
         )}
       </BestRows>

@@ -1,16 +1,18 @@
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
+import { SHARE_DIALOG_TEXTS } from '../../../content/texts/sharing/share-dialog-texts';
 import { useLocale } from '../../../shell/language/locale';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorPanel } from '../editor-panel';
 import { EditorTool } from '../editor-tool';
-import { ShareTool } from '../share-tool';
 import { useExport } from '../use-export';
+import { usePublishing } from '../use-publishing';
 
 /** What concerns the work as a whole. */
 export function DesignPanel({ work }: { work: OpenWork }) {
   const { send, pick, onUndo, onRedo, canUndo, canRedo } = useEditor();
   const { p } = useLocale();
   const exportWork = useExport();
+  const { publish, dialog } = usePublishing(work);
   return (
     <EditorPanel
       title={p(EDITOR_LABELS.design)}
@@ -29,7 +31,8 @@ export function DesignPanel({ work }: { work: OpenWork }) {
         />
         <EditorTool icon="download" label={p(EDITOR_LABELS.export)} action={() => void exportWork(work)} />
         <EditorTool icon="upload" label={p(EDITOR_LABELS.take)} action={() => pick('import')} />
-        {work.isOwn && <ShareTool work={work} />}
+        {work.isOwn && <EditorTool icon="share" label={p(SHARE_DIALOG_TEXTS.action)} action={publish} />}
+        {dialog}
       </div>
     </EditorPanel>
   );
