@@ -17,7 +17,7 @@ import { type ElementRef, isElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { usePinch } from '../../ui/gestures/pinch';
-import { showNotice } from '../../ui/notices/notices';
+import { notices, showNotice } from '../../ui/notices/notices';
 import { closeTopmost, topmostDialog } from '../../ui/overlay/layers';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { screenHost } from '../../ui/screen-host';
@@ -215,11 +215,14 @@ const closedByBrowser = (back: () => void) => ({
   },
 });
 
-/** The page from which a work was created may not list works, or its filter may hide them. */
+/**
+ * The page from which a work was created may not list works, or its filter may hide them. Whatever else was just said, such
+ * as which files were refused, is said only once and matters more.
+ */
 function tellPlace(root: BoardDocument, ref: ElementRef, p: (text: LocalizedText) => string): void {
   const title = findElement(root, ref)?.node.text;
   const isListed = tileOf(ref) !== undefined;
-  if (title && !isListed) showNotice({ text: `${isolated(title)} · ${p(TAKEN_LABEL)}` });
+  if (title && !isListed && !notices.getState().passing) showNotice({ text: `${isolated(title)} · ${p(TAKEN_LABEL)}` });
 }
 
 const toneOf = (host: Element, plane: string | null) => host.getAttribute(`data-${plane}-tone`) ?? undefined;

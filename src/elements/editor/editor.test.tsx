@@ -408,6 +408,27 @@ test('who looks for a source without having any is told where to add one', async
   await expect.element(page.getByText('Keine Quelle passt dazu.')).toBeVisible();
 });
 
+test('where one reads a work of one’s own, one sends its text and deletes it, also a folder in it', async () => {
+  const { root, work } = workWith('Kräuter');
+  const folder = createEditorElement(root, 'Kästen', work, true);
+  const studio = open(editRoot(folder.root, (draft) => appendToLine(draft, work, folder.ref)).root);
+  readWork(work);
+  const share = vi.fn((_: ShareData) => Promise.resolve());
+  Object.defineProperty(navigator, 'share', { value: share, configurable: true });
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'));
+  await tool('Teilen').click();
+  await tool('Text senden').click();
+  await vi.waitFor(() => expect(share).toHaveBeenCalledWith({ title: 'Balkon', text: 'Balkon\n\nKräuter\n\nKästen' }));
+
+  await page.getByRole('button', { name: 'Kästen' }).first().click();
+  await tool('Entfernen').click();
+  await expect.element(page.getByRole('heading', { name: 'Balkon' })).toBeVisible();
+  expect(blocks()).toEqual(['Kräuter']);
+  await tool('Entfernen').click();
+  await vi.waitFor(() => expect(editor()).toBeNull());
+  expect(flattenBoardTree(studio.getRoot())).toEqual([]);
+});
+
 test('a work that is undone can be brought back, and one that was removed elsewhere closes its editor', async () => {
   const { root, work } = workWith();
   const studio = open(boardOf('root', []));
@@ -477,6 +498,23 @@ test('files arrive in a new work that is left while they are read, and are refus
   await vi.waitFor(() => expect(contents().map(({ title }) => title)).toEqual(['a.jpg', 'b.jpg']));
   // The confirmation that the others are stored would take its place.
   await vi.waitFor(() => expect(said).toMatch(/ c\.pdf$/));
+});
+
+test('which files were refused is still said when the new work is closed', async () => {
+  open(boardOf('root', []));
+  createWork(null);
+  await page.getByLabelText('Name').fill('Kräuter');
+  await tool('Elements').click();
+  await tool('Einfügen').click();
+  const photo = new File([new Uint8Array([0xff, 0xd8, 0xff])], 'a.jpg', { type: 'image/jpeg' });
+  answerPickers(photo, new File(['x'], 'b.pdf', { type: 'application/pdf' }));
+  await tool('Datei').click();
+  const said = () => noticeInSight(notices.getState())?.text;
+  await vi.waitFor(() => expect(said()).toMatch(/ b\.pdf$/));
+  await userEvent.keyboard('{Escape}');
+  await vi.waitFor(() => expect(editor()).toBeNull());
+  await rest();
+  expect(said()).toMatch(/ b\.pdf$/);
 });
 
 test('what can’t be installed is told with its reason, and changes nothing', async () => {
