@@ -53,6 +53,13 @@ export function ElementReplies({ element }: ElementProps) {
   const { replies, more, isLoading, error, load, loadOlder } = useReplies(element.id);
   const { session } = account;
   const writing = useRequest();
+  /** Whose comment has just arrived. */
+  const [arrived, setArrived] = useState<{ author?: string }>();
+  const reload = () => {
+    // It may have gone with this change.
+    setArrived(undefined);
+    return load();
+  };
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for one form
     <div ref={place} role="group" aria-label={p(PUBLIC_MAP_LABELS.comments)} tabIndex={-1}>
@@ -68,7 +75,7 @@ export function ElementReplies({ element }: ElementProps) {
       {/* A reply that failed says it below, beside its button. */}
       {error === undefined && writing.error === undefined && <ServerError error={account.error} />}
       {replies.map((reply) => (
-        <Reply key={reply.id} reply={reply} account={account} onChanged={load} />
+        <Reply key={reply.id} reply={reply} account={account} onChanged={reload} />
       ))}
       {more && (
         <button type="button" className="k-button quiet" disabled={isLoading} onClick={() => void loadOlder()}>
@@ -78,7 +85,15 @@ export function ElementReplies({ element }: ElementProps) {
       {/* Without the form, since another account may have to sign in or to make a profile first. */}
       {!(session?.profile && session.termsAccepted) && <ServerError error={writing.error} />}
       <WriteGate account={account}>
-        <ReplyForm key={session?.id} author={session?.id} elementId={element.id} writing={writing} onSent={load} />
+        <ReplyForm
+          key={session?.id}
+          author={session?.id}
+          elementId={element.id}
+          writing={writing}
+          hasArrived={arrived !== undefined && arrived.author === session?.id}
+          onArrived={setArrived}
+          onSent={load}
+        />
       </WriteGate>
     </div>
   );
@@ -134,17 +149,19 @@ interface ReplyFormProps {
   author?: string;
   elementId: string;
   writing: ReturnType<typeof useRequest>;
+  /** The comment that was sent last, which still stands above. */
+  hasArrived: boolean;
+  onArrived(arrived: { author?: string } | undefined): void;
   onSent(): Promise<unknown>;
 }
 
 /** Its failures stand in it, since the list above may be long. */
-function ReplyForm({ author, elementId, writing, onSent }: ReplyFormProps) {
+function ReplyForm({ author, elementId, writing, hasArrived, onArrived, onSent }: ReplyFormProps) {
   const { p } = useLocale();
   const { isRunning, error, run } = writing;
   const [draft, setDraft] = useKeptState(`reply:${author}:${elementId}`, '');
   /** Sending the same words again repeats their id, so that a lost answer doesn't double them. */
   const [id, setId] = useKeptState(`reply-id:${author}:${elementId}`, '');
-  const [isSent, setIsSent] = useState(false);
   const write = (text: string) => {
     setDraft(text);
     setId(text && generateId());
@@ -152,13 +169,13 @@ function ReplyForm({ author, elementId, writing, onSent }: ReplyFormProps) {
   const send = async () => {
     await sendFromAccount(`/api/korvo/reply/element:${pathId(elementId)}`, { body: draft, ...(id && { id }) });
     write('');
-    setIsSent(true);
+    onArrived({ author });
     await onSent();
   };
   const submit = (event: FormEvent) => {
     event.preventDefault();
     if (!draft.trim()) return;
-    setIsSent(false);
+    onArrived(undefined);
     void run(send);
   };
   return (
@@ -179,8 +196,8 @@ function ReplyForm({ author, elementId, writing, onSent }: ReplyFormProps) {
       </label>
       <ServerError error={error} />
       {/* The newest reply may stand far above. */}
-      <p className={isSent ? 'k-small' : 'k-hidden'} role="status">
-        {isSent && p(COMMENT_SENT)}
+      <p className={hasArrived ? 'k-small' : 'k-hidden'} role="status">
+        {hasArrived && p(COMMENT_SENT)}
       </p>
       <button type="submit" className="k-button main" disabled={isRunning}>
         {p(COMMENT)}

@@ -127,3 +127,22 @@ test('older comments come when one asks for them, and stay when the list is load
   await expect.element(articles.nth(4)).not.toBeInTheDocument();
   expect(articles.elements()).toHaveLength(4);
 });
+
+test('that a comment has arrived is no longer said once it is deleted', async () => {
+  const all = ['Alt'].map(reply);
+  vi.spyOn(window, 'confirm').mockReturnValue(true);
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, { method } = {}) => {
+    if (String(address).endsWith('/me')) return Response.json(account);
+    if (method === 'DELETE') return Response.json({ removed: all.pop() });
+    if (method === 'POST') all.push(reply('Neu'));
+    return Response.json({ replies: all });
+  });
+  show(<ElementReplies element={element} />);
+  await page.getByRole('textbox').fill('Neu');
+  await page.getByRole('button', { name: 'Kommentieren' }).click();
+  const status = page.getByRole('status');
+  await expect.element(status).toHaveTextContent('Der Kommentar ist angekommen.');
+  await page.getByRole('article').nth(1).getByRole('button', { name: 'Löschen' }).click();
+  await expect.element(page.getByRole('article').nth(1)).not.toBeInTheDocument();
+  await expect.element(status).toBeEmptyDOMElement();
+});
