@@ -8,6 +8,7 @@ import { defaultBookSlot, placeDeskBooks } from '../desk/desk-layout';
 import { hideOnDesk, restoreOnDesk } from '../desk/desk-moves';
 import { type DeskScope, deskStateOf, saveDeskState } from '../desk/desk-store';
 import { moveElementsToOrder } from '../edit/move-elements';
+import { editStandardElement } from '../element/edit-element';
 import { emptyDeskState } from '../records/desk-state';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { removeElements } from './removed-orders';
@@ -74,4 +75,18 @@ test('a folder that lies in a removed order is emptied, too', () => {
   const after = removeElements(filed, [refTo('order')], 'remove');
   expect(shownOn(after)).toEqual(['a', 'b']);
   expect(after.nodes.map(({ id }) => id)).toEqual(['a', 'b']);
+});
+
+test('a lock on one card of a folder also keeps the other one, and all that lies in it', () => {
+  const { root, ref, mapRef } = createDeskFolder(onDesk, [a], 'Sommer');
+  for (const [locked, other] of [
+    [ref, mapRef],
+    [mapRef, ref],
+  ] as const) {
+    const kept = editStandardElement(root, locked, { locked: true });
+    expect(() => removeElements(kept, [other], 'remove')).toThrow('standard-locked');
+    const after = removeElements(kept, [other, b], 'remove');
+    expect(after.nodes).toEqual(kept.nodes.filter(({ id }) => id !== 'b'));
+    expect(listDeskFolders(after)).toMatchObject([{ ref, mapRef, members: [a] }]);
+  }
 });

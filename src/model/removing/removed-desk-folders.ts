@@ -1,4 +1,5 @@
 import { generateId } from '../../base/ids';
+import { refuse } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
 import { type DeskFolder, deskFoldersOf, listDeskFolders } from '../desk/desk-folders';
 import { cardsOnDesk, DESK_LAYOUT } from '../desk/desk-layout';
@@ -6,22 +7,38 @@ import { hideOn, moveIntoFolder, moveToCategory } from '../desk/desk-moves';
 import { findFreeDeskSpot } from '../desk/desk-room';
 import { type DeskScope, readDesk, storeDesk } from '../desk/desk-store';
 import { type Draft, editRoot } from '../edit/edit-root';
+import { findElement } from '../edit/element-index';
 import { removableElements, removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { type DeskNote, type DeskState, emptyDeskState } from '../records/desk-state';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 
 /**
  * Removes elements. What lay in folders of the reading desk among them comes to the desk around these. A folder consists
- * of an element and its map, which both lie on the free canvas, so each goes with the other.
+ * of an element and its map, which both lie on the free canvas, so each goes with the other, or stays with it: a lock on one
+ * of them keeps the folder. Refuses when nothing else was to be removed.
  */
 export function removeWithDeskFolders(root: BoardDocument, refs: readonly ElementRef[]): BoardDocument {
-  const folders = deskFoldersOf(root, removableElements(root, refs));
+  const removable = removableElements(root, refs);
+  const folders = deskFoldersOf(root, removable);
   if (folders.length === 0) return removeNodesEverywhere(root, refs);
+  const cards = folders.flatMap(cardsOf);
+  const free = new Set(removableElements(root, [...refs, ...cards]).map(elementKey));
+  const isFree = (ref: ElementRef) => free.has(elementKey(ref));
+  const staying = new Set(
+    folders.flatMap((folder) => (cardsOf(folder).every(isFree) ? [] : cardsOf(folder).map(elementKey))),
+  );
+  const isGoing = (ref: ElementRef) => !staying.has(elementKey(ref));
+  if (!removable.some(isGoing)) {
+    const keeper = cards.find((ref) => !isFree(ref))!;
+    refuse(findElement(root, keeper)!.node.locked ? 'standard-locked' : 'has-thought', keeper);
+  }
   const { root: emptied } = editRoot(root, (draft) => {
-    for (const { mapRef } of folders) emptyFolder(draft, mapRef);
+    for (const { ref, mapRef } of folders) if (isGoing(ref)) emptyFolder(draft, mapRef);
   });
-  return removeNodesEverywhere(emptied, [...refs, ...folders.flatMap(({ ref, mapRef }) => [ref, mapRef])]);
+  return removeNodesEverywhere(emptied, [...refs, ...cards].filter(isGoing));
 }
+
+const cardsOf = ({ ref, mapRef }: DeskFolder): readonly ElementRef[] => [ref, mapRef];
 
 const isMember = ({ members }: DeskFolder, ref: ElementRef): boolean =>
   members.some((member) => sameElementRef(member, ref));
