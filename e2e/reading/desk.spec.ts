@@ -206,6 +206,43 @@ test('selected words become a note beside the book', async ({ page }) => {
   await expect(page.locator('.desk-note')).toHaveText(/Folien 2.*Folien · Seite 2/s);
 });
 
+test('a sentence of a document that was opened elsewhere is marked there, and found again', async ({ page }) => {
+  await page.goto('/?map=upload-documents');
+  await pickFiles(page.getByRole('button', { name: 'Dateien hochladen' }), [paper('Folien', slides)]);
+  await page.getByRole('button', { name: /^Folien/ }).tap();
+  await page.getByRole('button', { name: 'Seite +' }).tap();
+  await expect(page.getByRole('spinbutton', { name: 'Seite' })).toHaveValue('2');
+  await page.getByRole('button', { name: 'Markieren' }).tap();
+  const reader = page.locator('.desk-reader');
+  await expect(reader.getByRole('img', { name: 'Seite 2' })).toBeVisible();
+  const { x, y, width, height } = (await reader.locator('.paper').boundingBox())!;
+  const finger = await fingerOn(page);
+  await finger.drag({ x: x + 2, y: y + 2 }, { x: width - 4, y: height - 4 });
+  await reader.getByRole('button', { name: 'Textauszug' }).tap();
+  await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('Folien 2');
+  await reader.getByRole('button', { name: 'Textauszug' }).tap();
+  await expect(reader.locator('.region'), 'the frame stays').toBeVisible();
+  await reader.getByRole('button', { name: 'Textauszug' }).tap();
+  await reader.getByRole('button', { name: 'Auswahl auf den Tisch' }).tap();
+  await expect(page.getByText('Liegt jetzt auf dem Lesetisch und unter deinen Notizen.')).toBeVisible();
+  await page.goBack();
+  await expect(reader).toBeHidden();
+  await page.goBack();
+  await openDesk(page);
+  await page.getByRole('button', { name: 'Folien · Seite 2' }).tap();
+  await expect(reader).toContainText('2 / 3');
+});
+
+test('a book that was moved off the desk is where the notice says', async ({ page }) => {
+  await openDeskWith(page, paper('Gezeiten'));
+  await page.getByRole('button', { name: 'Optionen · Gezeiten' }).tap();
+  await page.getByRole('button', { name: 'Verschieben' }).tap();
+  await page.getByRole('button', { name: 'Finanzen' }).tap();
+  await expect(page.getByText('Zu finden unter „Finanzen“')).toBeVisible();
+  await page.getByRole('button', { name: 'Zeigen', exact: true }).tap();
+  await expect(page.getByRole('dialog', { name: 'Finanzen' }).getByRole('button', { name: /^Gezeiten/ })).toBeVisible();
+});
+
 test('with the keyboard words are selected, but not changed, and their note is moved', async ({ page }) => {
   await readSlides(page);
   const { keyboard } = page;

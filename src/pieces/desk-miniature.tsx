@@ -37,6 +37,7 @@ export function SmallDesk() {
           onDocumentChange={nothing as never}
           onUndo={nothing}
           onOpen={nothing}
+          onOrder={nothing}
         />
       </div>
     </Specimen>

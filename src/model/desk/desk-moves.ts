@@ -1,10 +1,12 @@
 import type { Point } from '../../base/geometry';
 import { refuse } from '../../base/refuse';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
+import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import { DESK_FOLDER_SOURCE } from '../../content/vocabulary/element-provenance';
 import { assignCategory } from '../edit/assign-category';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
+import { changeStandardRecord, chosenOrders } from '../element/standard-record';
 import { type DeskCard, type DeskState, emptyDeskState } from '../records/desk-state';
 import { type ElementKey, type ElementRef, elementKey, sameElementRef, uniqueRefs } from '../records/element-ref';
 import { dropOnDesk } from './desk-drop';
@@ -118,6 +120,13 @@ export function moveIntoFolder(draft: Draft, refs: readonly ElementRef[], target
   hideOn(draft, moving, scope);
 }
 
+/** No screen shows a category by itself: what was filed under one is in the built-in list of that name, if there is one. */
+export function putIntoListOf(draft: Draft, ref: ElementRef, category: FunctionalCategory): void {
+  const order = standardOrderKeyOf(category);
+  const orders = chosenOrders(draft, ref);
+  if (order && !orders.includes(order)) changeStandardRecord(draft, ref, { categories: [...orders, order] });
+}
+
 /** Moves books from the open desk to a category. Books of the reading category are placed on the project's own desk. */
 export function moveToCategory(
   draft: Draft,
@@ -130,7 +139,10 @@ export function moveToCategory(
   if (moving.length === 0) return;
   const previous = deskOrEmpty(draft, scope);
   detachFromDeskFolder(draft, moving, scope);
-  for (const ref of moving) assignCategory(draft, ref, category);
+  for (const ref of moving) {
+    assignCategory(draft, ref, category);
+    putIntoListOf(draft, ref, category);
+  }
   if (category === 'bib') openOnDesk(draft, moving, previous);
   hideOn(draft, moving, scope);
 }

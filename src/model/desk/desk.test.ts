@@ -7,10 +7,12 @@ import { findElement } from '../edit/element-index';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { updateFunctionalRecord } from '../edit/update-record';
 import { editStandardElement } from '../element/edit-element';
+import { setStandardRecord } from '../element/standard-record';
 import { buildSearchIndex } from '../map/search-index';
 import { type DeskNote, emptyDeskState } from '../records/desk-state';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
+import { listStandardOrder } from '../standard-orders/list-standard-order';
 import { createDeskFolder } from './create-desk-folder';
 import { listDeskFolders } from './desk-folders';
 import { defaultBookSlot, placeDeskBooks } from './desk-layout';
@@ -164,6 +166,15 @@ describe('desk folders', () => {
     expect(outcome(() => deskStateOf(root, a))).toBe('desk-scope');
     expect(outcome(() => saveDeskState(root, emptyDeskState(), ref))).toBe('desk-scope');
   });
+});
+
+test('a book that was moved to a category is in the list of that name, and stays in those for which it was chosen', () => {
+  const chosen = setStandardRecord(onDesk, a, { categories: ['projects'] });
+  const moved = moveDeskItemsToCategory(chosen, [a], 'finance');
+  expect(cardOf(moved, a)).toMatchObject({ hidden: true });
+  for (const order of ['projects', 'finance']) {
+    expect(listStandardOrder(moved, order).map(({ ref }) => ref)).toEqual([a]);
+  }
 });
 
 test('hidden books keep their place', () => {

@@ -3,7 +3,6 @@ import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { readLink } from '../../base/web-address';
 import { type FunctionalCategory, isFunctionalCategory } from '../../content/categories/functional-categories';
-import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
 import { SITE_ORIGIN } from '../../content/settings';
 import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
@@ -13,13 +12,12 @@ import { createElement } from '../edit/create-element';
 import { type Draft, withResult } from '../edit/edit-root';
 import { findElement } from '../edit/element-index';
 import { showCategories } from '../edit/write-workspace';
-import { changeStandardRecord } from '../element/standard-record';
 import { isPdfElement, pdfPageOf } from '../files/pdf-element';
 import { isMagazineSource } from '../pictures/magazine';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
-import { moveIntoFolder } from './desk-moves';
+import { moveIntoFolder, putIntoListOf } from './desk-moves';
 
 const isPage = integerIn(1, 100_000);
 /** Address prefix by which a page refers to the file from which it was saved. */
@@ -62,9 +60,7 @@ function keepPdfPage(
     relations: [{ type: 'derived-from', target: workRef, confirmed: true, origin: 'user' }],
   };
   const ref = createElement(draft, category, { text: title, kind: 'note', record: { element } });
-  // The list of that name shows it as well.
-  const order = standardOrderKeyOf(category);
-  if (order) changeStandardRecord(draft, ref, { categories: [order] });
+  putIntoListOf(draft, ref, category);
   if (folder) moveIntoFolder(draft, [ref], folder);
   const { visible } = functionalWorkspaceOf(draft.tree);
   if (!visible.includes(category)) showCategories(draft, [...visible, category]);

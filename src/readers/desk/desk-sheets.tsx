@@ -9,9 +9,8 @@ import {
   removeDeskFrame,
 } from '../../model/desk/desk-drop';
 import { cleanLabel } from '../../model/edit/naming';
-import type { DeskState } from '../../model/records/desk-state';
+import type { DeskNote, DeskState } from '../../model/records/desk-state';
 import type { ElementRef } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/language/locale';
 import { FormFoot } from '../../ui/fields/form-foot';
 import { forgetForm, useKeptForm, valuesOf } from '../../ui/fields/use-kept-form';
 import { MotifIcon } from '../../ui/icons/motif-icon';
@@ -20,7 +19,6 @@ import { Sheet } from '../../ui/overlay/sheet';
 import type { ProjectAccess } from '../../ui/project-access';
 import { GoneElement } from '../../ui/records/known-element';
 import { LockNote } from '../../ui/records/lock-note';
-import { DESK_SELECTION_LABELS } from './selection/selection-labels';
 import { useDeskLabels } from './use-desk-labels';
 
 interface DeskDialogProps {
@@ -35,24 +33,25 @@ interface OptionsSheetProps extends DeskDialogProps {
   /** The text of the note, or the name of the frame. */
   text: string;
   onEdit(id: string): void;
+  /** A note was taken off the desk. Its element stays. */
+  onTakenOff(note: DeskNote): void;
   onUndo(): void;
 }
 
 /** What can be done with an item of the desk. Every choice closes the sheet. */
-export function OptionsSheet({ desk, id, text, change, onEdit, onUndo, onClose }: OptionsSheetProps) {
+export function OptionsSheet({ desk, id, text, change, onEdit, onTakenOff, onUndo, onClose }: OptionsSheetProps) {
   const t = useDeskLabels();
-  const { p } = useLocale();
   const frame = desk.frames.find((other) => other.id === id);
   const card = cardOnDesk(desk, id);
-  const isNote = desk.notes.some((note) => note.id === id);
-  const choice = (icon: string, label: string, update: (desk: DeskState) => DeskState, removed?: string) => (
+  const note = desk.notes.find((other) => other.id === id);
+  const choice = (icon: string, label: string, update: (desk: DeskState) => DeskState, onRemoved?: () => void) => (
     <button
       type="button"
-      className={removed ? 'k-button danger' : 'k-button'}
+      className={onRemoved ? 'k-button danger' : 'k-button'}
       onClick={() => {
         const isChanged = change(update);
         onClose();
-        if (isChanged && removed) offerUndo(joinParts(removed, cleanLabel(text)), onUndo);
+        if (isChanged) onRemoved?.();
       }}
     >
       <MotifIcon name={icon} />
@@ -73,19 +72,23 @@ export function OptionsSheet({ desk, id, text, change, onEdit, onUndo, onClose }
             <div key={target}>{choice('receive', name, (newest) => joinDeskFrame(newest, id, target))}</div>
           ))}
         {card?.frame !== undefined && choice('return', t('Aus Rahmen lösen'), (newest) => leaveDeskFrame(newest, id))}
-        {isNote && edit(t('Bearbeiten'))}
-        {isNote &&
+        {note && edit(t('Bearbeiten'))}
+        {note &&
           choice(
             'remove',
             t('Notiz entfernen'),
-            (newest) => ({ ...newest, notes: newest.notes.filter((note) => note.id !== id) }),
-            // Its element stays among the notes.
-            p(DESK_SELECTION_LABELS.removed),
+            (newest) => ({ ...newest, notes: newest.notes.filter((other) => other.id !== id) }),
+            () => onTakenOff(note),
           )}
         {frame && choice('grid', t('Rastergröße'), (newest) => changeDeskFrame(newest, id, growDeskFrame))}
         {frame && edit(t('Umbenennen'))}
         {frame &&
-          choice('remove', t('Rahmen entfernen'), (newest) => removeDeskFrame(newest, id), t('Rahmen entfernt'))}
+          choice(
+            'remove',
+            t('Rahmen entfernen'),
+            (newest) => removeDeskFrame(newest, id),
+            () => offerUndo(joinParts(t('Rahmen entfernt'), cleanLabel(text)), onUndo),
+          )}
       </div>
     </Sheet>
   );

@@ -1,4 +1,5 @@
 import { type ReactNode, useMemo } from 'react';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
 import type { DeskScope } from '../../model/desk/desk-store';
@@ -16,6 +17,8 @@ export interface ReadingDeskProps extends ProjectAccessWithUndo {
   onOpen(ref: ElementRef): void;
   /** Opens the desk of a folder, by its map. Without it, `onOpen` opens the folder's element. */
   onOpenFunctionalMap?(mapRef: ElementRef): void;
+  /** Opens a built-in list, in which something is that was taken off the desk. */
+  onOrder(order: StandardOrderKey): void;
   /** The map of the folder; without it, the desk is the project's own. */
   scopeRef?: DeskScope;
   /** A button on the empty desk. */

@@ -4,11 +4,13 @@ import { DESK_LAYOUT } from '../../model/desk/desk-layout';
 import { deskStateOrEmpty } from '../../model/desk/desk-store';
 import { deskExtent, fitDeskView } from '../../model/desk/desk-view';
 import { findElement } from '../../model/edit/element-index';
+import { cleanLabel } from '../../model/edit/naming';
 import { lastingKey } from '../../model/element/kept-refs';
 import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
 import { storeMagazinePage } from '../../shell/magazine-page';
 import { changeProject, noStep } from '../../ui/change-project';
 import { isFormKept } from '../../ui/fields/use-kept-form';
+import { showNotice } from '../../ui/notices/notices';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { useValidStack } from '../../ui/overlay/use-valid-stack';
 import { Empty } from '../../ui/pieces/empty';
@@ -27,6 +29,7 @@ import type { ReadingDeskProps } from './reading-desk-view';
 import { DeskSelectionToolbar, RestoreButton } from './selection/selection-toolbar';
 import { useDeskSelection } from './selection/use-desk-selection';
 import { useSelectionFocus } from './selection/use-selection-focus';
+import { listOf, tellTakenOff } from './tell-taken-off';
 import { useDeskBooks } from './use-desk-books';
 import { useDeskChanges } from './use-desk-changes';
 import { useDeskLabels } from './use-desk-labels';
@@ -37,7 +40,8 @@ import { writeOnDesk } from './write-on-desk';
 type DeskOverlay = { kind: 'book'; key: ElementKey; page?: number } | { kind: 'options'; id: string } | DeskEdit;
 
 export function ReadingDesk(props: ReadingDeskProps) {
-  const { root, items, getRoot, onDocumentChange, onUndo, onOpen, onOpenFunctionalMap, scopeRef, upload } = props;
+  const { root, items, getRoot, onDocumentChange, onUndo, onOpen, onOpenFunctionalMap, onOrder, scopeRef, upload } =
+    props;
   const project = { getRoot, onDocumentChange, onUndo };
   const t = useDeskLabels();
   const viewport = useRef<HTMLElement>(null);
@@ -62,7 +66,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
   // A turned tablet has room for other columns.
   useResize(placeBooks);
 
-  const selection = useDeskSelection(root, scopeRef, books, project);
+  const selection = useDeskSelection(root, scopeRef, books, project, { onOrder, onOpenFunctionalMap });
   useOverlay({ open: selection.active, onClose: selection.clear, inPage: true });
 
   const isOnDesk = (id: string | undefined) => id === undefined || itemOnDesk(desk, id) !== undefined;
@@ -218,7 +222,12 @@ export function ReadingDesk(props: ReadingDeskProps) {
           onPage={(page) => savePage(openBook, page)}
           // Cards keep the page, so after a reload one reads on there. Books that lie elsewhere have none here.
           onTurn={() => desk.books[openBook.key] && open({ kind: 'book', key: openBook.key }, true)}
-          onExcerpt={(excerpt) => writing.addExcerpt(openBook, excerpt, t('Ausschnitt'))}
+          onExcerpt={(excerpt) => {
+            const isKept = writing.addExcerpt(openBook, excerpt, t('Ausschnitt'));
+            // An area is marked on the page, but words aren't.
+            if (isKept && !excerpt.box) showNotice({ text: t('Liegt jetzt neben dem Buch.') });
+            return isKept;
+          }}
         />
       )}
       {overlay?.kind === 'options' && (
@@ -227,6 +236,9 @@ export function ReadingDesk(props: ReadingDeskProps) {
           id={overlay.id}
           text={textOf(overlay.id)}
           onEdit={actions.onEdit}
+          onTakenOff={({ id, ref }) =>
+            tellTakenOff(ref && listOf(getRoot(), ref, onOrder, 'notes'), onUndo, cleanLabel(textOf(id)))
+          }
         />
       )}
       {(overlay?.kind === 'note' || overlay?.kind === 'frame') && (

@@ -202,7 +202,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   intoDeskFolder: ['element.relations', 'about.functionalMap', 'about.books'],
   hideOnDesk: ['about.books'],
   restoreOnDesk: ['about.books'],
-  deskToCategory: ['filed', 'about.books'],
+  deskToCategory: ['filed', 'categories', 'about.priorityScopes', 'about.books'],
   pdfPage: [...NEW, 'about.priorityScopes', 'other.visible'],
 
   // By itself

@@ -136,7 +136,7 @@ export function LayerPanels(props: LayerPanelsProps) {
         <DeskLayer
           key={isElementRef(desk.scope) ? lastingKey(root, desk.scope) : ''}
           {...project}
-          {...{ onUndo, onOpen, onClose, pickFiles, takeFiles }}
+          {...{ onUndo, onOpen, onOrder, onClose, pickFiles, takeFiles }}
           scope={desk.scope}
           isOnTop={active === desk}
           tone={toneOf(colours.order)}

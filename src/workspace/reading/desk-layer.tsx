@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useMemo } from 'react';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { DESK_LABELS } from '../../content/texts/desk-labels';
 import { categoryListItems } from '../../model/collection/category-items';
 import { listDeskFolders } from '../../model/desk/desk-folders';
@@ -31,6 +32,7 @@ interface DeskLayerProps
   tone: 'dark' | 'light';
   onOpen(ref: ElementRef): void;
   onOpenFolder(mapRef: ElementRef): void;
+  onOrder(order: StandardOrderKey): void;
   /** Opens the sheet in which the folder can be edited and removed. */
   onMore(folder: ElementRef): void;
   onClose(): void;
@@ -38,7 +40,7 @@ interface DeskLayerProps
 
 /** The reading desk over the whole page. */
 export function DeskLayer(props: DeskLayerProps) {
-  const { root, scope, isOnTop, tone, onOpen, onOpenFolder, onMore, onClose, ...others } = props;
+  const { root, scope, isOnTop, tone, onOpen, onOpenFolder, onOrder, onMore, onClose, ...others } = props;
   const { pickFiles, takeFiles, ...project } = others;
   const { p, t } = useLocale();
   const folder = useMemo(() => (isElementRef(scope) ? folderAt(root, scope) : undefined), [root, scope]);
@@ -77,7 +79,7 @@ export function DeskLayer(props: DeskLayerProps) {
         {folder && <IconButton name="more" label={t('more')} onClick={() => onMore(folder.ref)} />}
       </header>
       <ReadingDeskView
-        {...{ root, items, onOpen }}
+        {...{ root, items, onOpen, onOrder }}
         {...project}
         papersOnly
         scopeRef={scope}

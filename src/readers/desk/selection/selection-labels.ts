@@ -29,6 +29,14 @@ export const DESK_SELECTION_LABELS = {
     'Masadan kaldırıldı',
     'Quitado de la mesa',
   ),
+  foundIn: localizedText(
+    'Zu finden unter „{place}“',
+    'You find it under “{place}”',
+    'À retrouver sous « {place} »',
+    'تجده ضمن «{place}»',
+    'Bulunduğu yer: “{place}”',
+    'Está en «{place}»',
+  ),
   close: localizedText(
     'Auswahl schließen',
     'Close selection',

@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react';
-import { textForLocale } from '../../../base/languages';
 import {
   type FunctionalCategory,
   PRIMARY_FUNCTIONAL_CATEGORIES,
@@ -12,12 +11,11 @@ import { type DeskScope, deskStateOrEmpty } from '../../../model/desk/desk-store
 import { followRefs, keepRefs } from '../../../model/element/kept-refs';
 import { type ElementKey, type ElementRef, sameElementRef } from '../../../model/records/element-ref';
 import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
-import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
-import { offerUndo } from '../../../ui/notices/offer-undo';
 import type { ProjectAccessWithUndo } from '../../../ui/project-access';
 import type { DeskBook } from '../desk-book';
-import { DESK_SELECTION_LABELS } from './selection-labels';
+import type { ReadingDeskProps } from '../reading-desk-view';
+import { listOf, tellTakenOff } from '../tell-taken-off';
 
 type SelectionMode = 'actions' | 'move' | 'folder' | 'restore';
 
@@ -55,6 +53,7 @@ export function useDeskSelection(
   scope: DeskScope,
   books: readonly DeskBook[],
   project: ProjectAccessWithUndo,
+  { onOrder, onOpenFunctionalMap }: Pick<ReadingDeskProps, 'onOrder' | 'onOpenFunctionalMap'>,
 ): DeskSelection {
   const [{ keys, mode, failed }, setState] = useState(NOTHING);
   const chosen = followRefs(root, keys);
@@ -72,10 +71,15 @@ export function useDeskSelection(
     return isDone;
   };
 
-  const takeOff: typeof run = (operation) => {
-    const isDone = run(operation);
-    if (isDone) offerUndo(textForLocale(DESK_SELECTION_LABELS.removed, pageLocale()), project.onUndo);
-    return isDone;
+  const taken = selected.length === 1 ? selected[0]!.title : String(selected.length);
+  /** Says where the books are now. `category` is the one into which they were moved. */
+  const takeOff = (operation: (root: BoardDocument) => BoardDocument, category?: FunctionalCategory) => {
+    if (run(operation)) tellTakenOff(listOf(project.getRoot(), refs[0]!, onOrder, category), project.onUndo, taken);
+  };
+  const moveFolder = (mapRef: ElementRef) => {
+    if (!run((newest) => moveToDeskFolder(newest, refs, mapRef, scope))) return;
+    const name = folders.find((folder) => sameElementRef(folder.mapRef, mapRef))!.title;
+    tellTakenOff(onOpenFunctionalMap && { name, open: () => onOpenFunctionalMap(mapRef) }, project.onUndo, taken);
   };
 
   const { visible } = functionalWorkspaceOf(root);
@@ -96,8 +100,8 @@ export function useDeskSelection(
     // On a folder's desk, the reading category leads back to the project's own desk.
     categories: scope ? categories : categories.filter((category) => category !== 'bib'),
     create: (name) => void run((newest) => createDeskFolder(newest, refs, name, scope)),
-    moveFolder: (map) => void run((newest) => moveToDeskFolder(newest, refs, map, scope)),
-    moveCategory: (category) => takeOff((newest) => moveDeskItemsToCategory(newest, refs, category, scope)),
+    moveFolder,
+    moveCategory: (category) => takeOff((newest) => moveDeskItemsToCategory(newest, refs, category, scope), category),
     remove: () => takeOff((newest) => hideOnDesk(newest, refs, scope)),
     restore: (ref) => void run((newest) => restoreOnDesk(newest, [ref], scope)),
   };
