@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ArticleOr } from '../atlas';
 import type { BoardDocument, BoardNode, NodeKind } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
@@ -9,7 +9,7 @@ import { recognizeStructuredBody } from '../model/element/text/structured-body';
 import { openingOf } from '../model/pages/opening';
 import type { ElementRef } from '../model/records/element-ref';
 import { functionalRecordOf } from '../model/records/functional-workspace';
-import { PdfDisclosure, PdfViewer, SourceContents } from '../readers';
+import { MarkingReader, PdfDisclosure, PdfViewer, SourceContents } from '../readers';
 import { resolveAssetUrl } from '../shell/files/assets';
 import { useLocale } from '../shell/language/locale';
 import { CollectedPass, CollectedTool } from '../tools';
@@ -83,10 +83,15 @@ function Paper({ root, item, project, src, page, turnsPages, foldsPdf }: PaperPr
   // The heading says what was recognised in the file. What was taken from a page is more than the document.
   const hasNotes = !!page || (isChangeable(root, entryRef(item)) && !recognizedDetail(root, item, locale));
   const notes = ownTextBelowName(item.node, locale);
+  const [markedPage, setMarkedPage] = useState<number>();
+  // What was taken from a page shows the document from which it comes.
+  const { sourceRef } = functionalRecordOf(root, entryRef(item)).element ?? {};
+  const document = (!item.node.assetId && sourceRef) || entryRef(item);
   const paper = {
     src: resolveAssetUrl(src),
     title: shownName(item.node, item.board, locale),
     initialPage: page,
+    onMark: setMarkedPage,
   };
   return (
     <>
@@ -105,6 +110,14 @@ function Paper({ root, item, project, src, page, turnsPages, foldsPdf }: PaperPr
         )
       )}
       {foldsPdf ? <PdfDisclosure {...paper} /> : <PdfViewer {...paper} simple={turnsPages} horizontal={turnsPages} />}
+      {markedPage !== undefined && (
+        <MarkingReader
+          {...{ root, project }}
+          element={document}
+          page={markedPage}
+          onClose={() => setMarkedPage(undefined)}
+        />
+      )}
     </>
   );
 }

@@ -21,6 +21,9 @@ export const ReadingDeskView = lazyScreen(() =>
 export const DeskPageElement = lazyScreen(() =>
   import('./desk/page/saved-page').then((module) => module.DeskPageElement),
 );
+export const MarkingReader = lazyScreen(() =>
+  import('./desk/page/marking-reader').then((module) => module.MarkingReader),
+);
 export const SourceOrderView = lazyScreen(() =>
   import('./sources/source-order-view').then((module) => module.SourceOrderView),
 );

@@ -18,6 +18,8 @@ export interface PdfViewerProps {
   onlyPage?: boolean;
   /** Pages are turned sideways. Defaults to `simple`. */
   horizontal?: boolean;
+  /** Opens the page in view where a part of it can be marked and kept. */
+  onMark?(page: number): void;
 }
 
 export interface PdfDisclosureProps {
@@ -25,6 +27,7 @@ export interface PdfDisclosureProps {
   src: string;
   title: string;
   initialPage?: number;
+  onMark?(page: number): void;
 }
 
 export interface PdfPageCanvasProps {

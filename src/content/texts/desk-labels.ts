@@ -106,7 +106,15 @@ export const DESK_LABELS = {
   ),
   Verkleinern: WORDS.zoomOut,
   Vergrößern: WORDS.zoomIn,
-  Markieren: localizedText('Markieren', 'Mark', 'Marquer', 'تحديد', 'İşaretle', 'Marcar'),
+  Markieren: WORDS.mark,
+  'Ziehe einen Rahmen um den Satz.': localizedText(
+    'Ziehe einen Rahmen um den Satz.',
+    'Draw a frame around the sentence.',
+    'Trace un cadre autour de la phrase.',
+    'ارسم إطارًا حول الجملة.',
+    'Cümlenin çevresine bir çerçeve çiz.',
+    'Dibuja un marco alrededor de la frase.',
+  ),
   'Ausschnitt auf den Tisch': localizedText(
     'Ausschnitt auf den Tisch',
     'Put excerpt on desk',
@@ -131,6 +139,14 @@ export const DESK_LABELS = {
     'أصبح الآن بجانب الكتاب.',
     'Şimdi kitabın yanında.',
     'Ya está junto al libro.',
+  ),
+  'Liegt jetzt auf dem Lesetisch und unter deinen Notizen.': localizedText(
+    'Liegt jetzt auf dem Lesetisch und unter deinen Notizen.',
+    'It is now on the reading desk and among your notes.',
+    'C’est maintenant sur la table de lecture et parmi tes notes.',
+    'أصبح الآن على طاولة القراءة وبين ملاحظاتك.',
+    'Şimdi okuma masasında ve notlarının arasında.',
+    'Ya está en la mesa de lectura y entre tus notas.',
   ),
   'Wähle zuerst Wörter im Text aus.': localizedText(
     'Wähle zuerst Wörter im Text aus.',

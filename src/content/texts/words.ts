@@ -27,6 +27,8 @@ export const WORDS = {
   folder: localizedText('Ordner', 'Folder', 'Dossier', 'مجلد', 'Klasör', 'Carpeta'),
   loading: localizedText('Wird geladen …', 'Loading …', 'Chargement…', 'جارٍ التحميل…', 'Yükleniyor…', 'Cargando…'),
   locked: localizedText('Gesperrt', 'Locked', 'Verrouillé', 'مقفل', 'Kilitli', 'Bloqueado'),
+  /** A sentence or an area of a page. */
+  mark: localizedText('Markieren', 'Mark', 'Marquer', 'تحديد', 'İşaretle', 'Marcar'),
   /** Beside a field that has to be filled in. */
   missing: localizedText(
     'Das fehlt noch.',

@@ -3,7 +3,7 @@ import { DESK_FOLDER_SOURCE } from '../../content/vocabulary/element-provenance'
 import type { BoardDocument } from '../board/types';
 import { elementEntries, findElement } from '../edit/element-index';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
-import { functionalRecordOf } from '../records/functional-workspace';
+import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import type { DeskScope } from './desk-store';
 
 /** A folder of the reading desk: an element with a map that contains its books and its own desk. */
@@ -28,6 +28,13 @@ export const listDeskFolders = memoizeWeak((root: BoardDocument): readonly DeskF
 export function deskFoldersOf(root: BoardDocument, refs: readonly ElementRef[]): readonly DeskFolder[] {
   const known = new Set(refs.map(elementKey));
   return listDeskFolders(root).filter(({ ref, mapRef }) => known.has(elementKey(ref)) || known.has(elementKey(mapRef)));
+}
+
+/** The desk on which a book lies: that of its folder, unless the project's own one shows it. */
+export function deskOfBook(root: BoardDocument, ref: ElementRef): DeskScope {
+  const card = functionalWorkspaceOf(root).deskState?.books[elementKey(ref)];
+  if (card && !card.hidden) return undefined;
+  return listDeskFolders(root).find(({ members }) => members.some((member) => sameElementRef(member, ref)))?.mapRef;
 }
 
 /** Folders into which the selection can be moved: not the open one, nor the selection itself or its descendants. */

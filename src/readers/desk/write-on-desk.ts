@@ -14,7 +14,7 @@ import type { DeskChanges } from './use-desk-changes';
 
 interface Desk extends Pick<DeskChanges, 'read' | 'change'> {
   project: ProjectAccess;
-  surface: RefObject<DeskSurface | null>;
+  surface: RefObject<Pick<DeskSurface, 'camera' | 'size' | 'occupied' | 'look'> | null>;
   /** The visible books, in the order of the list. */
   books: readonly ElementKey[];
 }

@@ -25,7 +25,7 @@ const COLLAPSE = localizedText(
 );
 
 /** A PDF that unfolds in place. It is only loaded while it is open. */
-export function PdfDisclosure({ src, title, initialPage }: PdfDisclosureProps) {
+export function PdfDisclosure({ title, ...document }: PdfDisclosureProps) {
   const { p } = useLocale();
   const [isOpen, setIsOpen] = useState(false);
   const region = useId();
@@ -42,7 +42,7 @@ export function PdfDisclosure({ src, title, initialPage }: PdfDisclosureProps) {
         <b dir="auto">{title}</b>
       </button>
       <div id={region} inert={!isOpen}>
-        {isOpen && <PdfViewer {...{ src, title, initialPage }} simple />}
+        {isOpen && <PdfViewer {...document} title={title} simple />}
       </div>
     </section>
   );

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type SyntheticEvent, useCallback, useRef, useState } from 'react';
 import { clamp } from '../../base/clamp';
 import { useLocale } from '../../shell/language/locale';
+import { MotifIcon } from '../../ui/icons/motif-icon';
 import { useMediaQuery } from '../../ui/media-query';
 import { Loading } from '../../ui/pieces/loading';
 import { SpokenStatus } from '../../ui/pieces/spoken-status';
@@ -20,7 +21,8 @@ type PdfReaderProps = Omit<PdfViewerProps, 'thumbnail' | 'onlyPage'>;
 const stopHere = (event: SyntheticEvent) => event.stopPropagation();
 
 /** All pages of a document with tools for navigation; with `simple` only the pages and a counter. */
-export function PdfReader({ src, title = '', simple = false, initialPage, horizontal = simple }: PdfReaderProps) {
+export function PdfReader(props: PdfReaderProps) {
+  const { src, title = '', simple = false, initialPage, horizontal = simple, onMark } = props;
   const { p } = useLocale();
   const { readable, hasFailed } = useReadablePdf(src, initialPage);
   const pages = useRef<PageFollower>(null);
@@ -52,6 +54,12 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
   };
 
   const tools = readable && !simple && <PageTools {...{ current, pageCount, zoom }} onPage={goTo} onZoom={setZoom} />;
+  const mark = readable && onMark && (
+    <button type="button" className="mark-page" onClick={() => onMark(current)}>
+      <MotifIcon name="crop" />
+      {p(PDF_TEXTS.mark)}
+    </button>
+  );
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: only keeps events from gestures of the surrounding screen
     <div
@@ -72,6 +80,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
             </b>
           )}
           <OriginalLink src={src} title={title} />
+          {mark}
         </header>
       )}
       {readable && <SpokenStatus>{`${p(PDF_TEXTS.page)} ${current} / ${pageCount}`}</SpokenStatus>}
@@ -81,11 +90,14 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
       {readable && !simple && <FindForm pdf={readable.pdf} page={current} onPage={lookUp} />}
       {readable && simple && <SpokenPageText pdf={readable.pdf} page={current} />}
       {readable && <PdfPages {...{ readable, title, horizontal, zoom, onPage }} onZoom={setZoom} follower={pages} />}
-      {readable && simple && pageCount > 1 && (
+      {readable && simple && (pageCount > 1 || mark) && (
         <p className="count k-num">
-          <bdi>
-            {current} / {pageCount}
-          </bdi>
+          {pageCount > 1 && (
+            <bdi>
+              {current} / {pageCount}
+            </bdi>
+          )}
+          {mark}
         </p>
       )}
       {readable && !simple && <PageTextFold pdf={readable.pdf} page={current} />}

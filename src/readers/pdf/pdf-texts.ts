@@ -4,6 +4,7 @@ import { WORDS } from '../../content/texts/words';
 export const PDF_TEXTS = {
   page: WORDS.page,
   original: WORDS.openOriginal,
+  mark: WORDS.mark,
   text: localizedText('Seitentext', 'Page text', 'Texte de la page', 'نص الصفحة', 'Sayfa metni', 'Texto de la página'),
   find: localizedText(
     'Im Dokument suchen',

@@ -6,6 +6,38 @@ import type { TextContent, TextItem } from 'pdfjs-dist/types/src/display/api';
  * would split Arabic ligatures before it turns the letters round.
  */
 export async function readPageText(page: PDFPageProxy): Promise<string> {
+  return (await readLines(page)).map(lineText).join('\n');
+}
+
+/** A line of that text, and where it is printed, in shares of the page from its upper left corner. */
+export interface PrintedLine {
+  text: string;
+  left: number;
+  right: number;
+  top: number;
+  bottom: number;
+}
+
+export async function readPrintedLines(page: PDFPageProxy): Promise<readonly PrintedLine[]> {
+  const viewport = page.getViewport({ scale: 1 });
+  const lines = await readLines(page);
+  return lines.map((line) => {
+    const corners = line.flatMap(({ transform: [, , , , x, y], ...piece }) => [
+      viewport.convertToViewportPoint(x, y),
+      viewport.convertToViewportPoint(x + piece.width, y + piece.height),
+    ]);
+    const [xs, ys] = [corners.map(([x]) => x / viewport.width), corners.map(([, y]) => y / viewport.height)];
+    return {
+      text: lineText(line),
+      left: Math.min(...xs),
+      right: Math.max(...xs),
+      top: Math.min(...ys),
+      bottom: Math.max(...ys),
+    };
+  });
+}
+
+async function readLines(page: PDFPageProxy): Promise<readonly (readonly TextItem[])[]> {
   const stream = page.streamTextContent({ disableNormalization: true });
   const parts: ReadableStreamDefaultReader<TextContent> = stream.getReader();
   const items: TextContent['items'] = [];
@@ -17,14 +49,14 @@ export async function readPageText(page: PDFPageProxy): Promise<string> {
  * A PDF page contains pieces of text with positions: a word may consist of several, table rows may be in any order, and
  * Arabic is stored in visual order.
  */
-function inLines(items: TextContent['items']): string {
+function inLines(items: TextContent['items']): readonly (readonly TextItem[])[] {
   const lines: TextItem[][] = [[]];
   for (const item of items) {
     if (!('str' in item)) continue;
     if (item.str) lines.at(-1)!.push(item);
     if (item.hasEOL) lines.push([]);
   }
-  return lines.map(lineText).join('\n');
+  return lines;
 }
 
 /** Ligatures, special blanks, and letters that look like others: what the library replaces in Western texts. */

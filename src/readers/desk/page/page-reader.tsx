@@ -26,6 +26,7 @@ import { finishBeforeLeaving } from '../../../ui/pending-changes';
 import { Loading } from '../../../ui/pieces/loading';
 import type { ProjectAccess } from '../../../ui/project-access';
 import { flowingText } from '../../pdf/text/flowing-text';
+import { findFramedWords, type WordRange } from '../../pdf/text/framed-words';
 import { createReadingPlace } from '../../reading-place';
 import { boxStyle, PageMarks } from '../cards/page-marks';
 import type { DeskBook } from '../desk-book';
@@ -65,6 +66,10 @@ interface DeskPageReaderProps extends ProjectAccess {
   onClose(): void;
   /** The last change of the desk was refused. */
   hasFailed: boolean;
+  /** The person has come to mark something. */
+  isMarking?: boolean;
+  /** It has a step of its own in the history. On the desk, that keeps what is open. */
+  hasHistory?: boolean;
 }
 
 /** Time until a turned page is saved, in milliseconds. */
@@ -75,7 +80,8 @@ const LONGEST_QUOTE = 30_000;
 
 /** A work above the desk, one page at a time. */
 export function DeskPageReader(props: DeskPageReaderProps) {
-  const { root, book, notes, isLookedUp, onPage, onTurn, onExcerpt, onClose, hasFailed, ...project } = props;
+  const { root, book, notes, isLookedUp, onPage, onTurn, onExcerpt, onClose, hasFailed, ...others } = props;
+  const { isMarking = false, hasHistory = false, ...project } = others;
   const { title, kind, isPdf } = book;
   const isMagazine = kind === 'magazine';
   const t = useDeskLabels();
@@ -93,8 +99,14 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   /** Before the page has its place and shape, an area of it would be lost, or lie elsewhere. */
   const canMark = isMagazine || (isPdf ? shape !== undefined : text !== '');
 
-  const [panel, setPanel] = useState<'mark' | 'text'>();
-  const { mark, region, clear, begin, moveByKey, handlers } = useRegion(panel === 'mark');
+  const [panel, setPanel] = useState<'mark' | 'text' | undefined>(isMarking ? 'mark' : undefined);
+  const { mark, region, clear, begin, moveByKey, handlers } = useRegion(panel === 'mark' && canMark);
+  const beginByKey = useEffectEvent(() => {
+    if (isMarking && panel === 'mark' && usesKeys()) begin();
+  });
+  useEffect(() => {
+    if (canMark) beginByKey();
+  }, [canMark]);
   const { zoom, zoomIn, zoomOut } = usePageZoom({ box, paper, onPinch: clear, onClose });
   const turnTo = (next: number) => {
     if (!count || next < 1 || next > count) return;
@@ -108,17 +120,22 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   const swipe = useTurnBySwipe(panel === undefined && zoom <= 1.05, isRightToLeft, (step) => turnTo(page + step));
 
   const toggle = (which: 'mark' | 'text') => {
+    // The text opens at the words in the marked area, and leads back to it.
+    if (which === 'text' && region) return setPanel(panel === 'text' ? 'mark' : 'text');
     clear();
     setPanel(panel === which ? undefined : which);
     if (which === 'mark' && panel !== which && usesKeys()) begin();
   };
+  /** Who has come to mark something goes on with the next sentence, and leaves in one step. */
+  const isWaitingToMark = isMarking && panel === 'mark' && !region;
+  const endPanel = () => setPanel(isMarking && !usesKeys() ? 'mark' : undefined);
   const takeRegion = () => {
     const { width, height } = paper.current!.getBoundingClientRect();
     const { w, h } = region!;
     const picture = (NOTE_PICTURE.width * h * height) / (w * width);
     if (!onExcerpt({ page, box: region, height: Math.round(picture + NOTE_PICTURE.below) })) return;
     clear();
-    setPanel(undefined);
+    endPanel();
   };
   // Keys turn the pages, also after a click on a button that has disappeared or can't be pressed any more.
   // biome-ignore lint/correctness/useExhaustiveDependencies: these changes remove and disable buttons
@@ -141,8 +158,8 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   return (
     <Modal
       open
-      onClose={panel ? () => toggle(panel) : onClose}
-      history={false}
+      onClose={panel && !isWaitingToMark ? () => toggle(panel) : onClose}
+      history={hasHistory ? undefined : false}
       className="k k-screen desk-reader"
       label={title}
       onKeyDown={onKeyDown}
@@ -195,11 +212,11 @@ export function DeskPageReader(props: DeskPageReaderProps) {
       {panel === 'text' && text.trim() && (
         <TextPanel
           text={isPdf ? flowingText(text) : text}
+          findWords={pdf && region && (() => findFramedWords(pdf, page, region))}
           onTake={(words) => {
             if (!onExcerpt({ page, text: words })) return;
-            setPanel(undefined);
-            // An area is marked on the page, but words aren't.
-            showNotice({ text: t('Liegt jetzt neben dem Buch.') });
+            clear();
+            endPanel();
           }}
         />
       )}
@@ -219,7 +236,8 @@ export function DeskPageReader(props: DeskPageReaderProps) {
             {t('Textauszug')}
           </button>
         )}
-        {region && (
+        {panel === 'mark' && !region && <span className="k-small">{t('Ziehe einen Rahmen um den Satz.')}</span>}
+        {panel === 'mark' && region && (
           <button type="button" className="k-button main" onClick={takeRegion}>
             {t('Ausschnitt auf den Tisch')}
           </button>
@@ -325,14 +343,38 @@ const withCaret = (label: string) =>
 
 const refuseInput = (event: Event) => event.preventDefault();
 
+/** The height of the lines that stay in sight before the selected words, since a sentence may begin there. */
+const WORDS_BEFORE = 56;
+
+interface TextPanelProps {
+  text: string;
+  /** Finds the words that are selected at first. */
+  findWords?: (() => Promise<WordRange | undefined>) | undefined;
+  onTake(words: string): void;
+}
+
 /** The words of a page, to select some of them. */
-function TextPanel({ text, onTake }: { text: string; onTake(words: string): void }) {
+function TextPanel({ text, findWords, onTake }: TextPanelProps) {
   const t = useDeskLabels();
   const panel = useRef<HTMLDivElement>(null);
   /** Pressing a button may end the selection on a touch screen. */
   const chosen = useRef('');
   const [caret] = useState(() => withCaret(t('Textauszug')));
   useEffect(() => panel.current?.addEventListener('beforeinput', refuseInput), []);
+  const selectFound = useEffectEvent(async () => {
+    const found = await findWords?.();
+    const words = panel.current?.querySelector('p')?.firstChild;
+    if (!found || !words) return;
+    getSelection()?.setBaseAndExtent(words, found.from, words, found.to);
+    // With the letters of its own font, the text has other lines.
+    await document.fonts.ready;
+    const range = document.createRange();
+    range.setStart(words, found.from);
+    if (!panel.current) return;
+    panel.current.scrollTop +=
+      range.getBoundingClientRect().top - panel.current.getBoundingClientRect().top - WORDS_BEFORE;
+  });
+  useEffect(() => void selectFound(), []);
   /** Closes the notice that asks for words, once there are some or the page is closed. */
   const closeHint = useRef(() => {});
   useEffect(() => {
