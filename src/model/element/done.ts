@@ -3,10 +3,10 @@ import { refuse } from '../../base/refuse';
 import type { BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import type { ElementRef } from '../records/element-ref';
-import { nextDates, recurrenceOf } from './due';
+import { nextDates } from './due';
 import { editElement, knownIn } from './edit-element';
 import { isDone } from './marks';
-import { changeStandardRecord, setStatus, settleBill, statusBefore } from './standard-record';
+import { changeStandardRecord, recurrenceOf, setStatus, settleBill, statusBefore } from './standard-record';
 
 type Status = BoardNode['status'];
 

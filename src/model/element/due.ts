@@ -27,8 +27,6 @@ import { isArchived, isDone } from './marks';
 import { recurrenceOf } from './standard-record';
 import { isTask } from './task';
 
-export { recurrenceOf };
-
 type Known = Pick<ElementEntry, 'node' | 'record' | 'standard'>;
 
 interface WithDates {

@@ -32,10 +32,9 @@ import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { patchMainmap } from '../records/map/mainmap-document';
 import { mapEntries } from '../records/map/map-references';
 import { EMPTY_STANDARD_RECORD, isStandardDate, type StandardRecord } from '../records/standard-record';
-import { recurrenceOf } from './due';
 import { isExternal } from './external';
 import { datesToStore } from './series';
-import { changeStandardRecord, touchRecord } from './standard-record';
+import { changeStandardRecord, recurrenceOf, touchRecord } from './standard-record';
 
 /**
  * Changes what an element says: its words, dates, files and looks. All that people do goes through here, and so do programs,

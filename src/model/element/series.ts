@@ -1,7 +1,8 @@
 import { clockOfNode, type Dated, dateOfNode, daysOfNode, localDateOf } from '../../base/dates';
 import type { ElementEntry } from '../edit/element-index';
 import type { Recurrence } from '../records/standard-record';
-import { asPlanned, entryOn, movedTo, recurrenceOf } from './due';
+import { asPlanned, entryOn, movedTo } from './due';
+import { recurrenceOf } from './standard-record';
 
 // An appointment that repeats is stored with its first day, from which all others follow. People see and change its next one.
 

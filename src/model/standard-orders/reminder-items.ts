@@ -5,8 +5,9 @@ import { cutText } from '../../base/text';
 import { plainTitle } from '../board/shown-title';
 import type { BoardDocument } from '../board/types';
 import { elementEntries } from '../edit/element-index';
-import { asPlanned, type DatedEntry, isPending, recurrenceOf, repeatsAfter } from '../element/due';
+import { asPlanned, type DatedEntry, isPending, repeatsAfter } from '../element/due';
 import { elementId } from '../element/kept-refs';
+import { recurrenceOf } from '../element/standard-record';
 
 /** A notification that the device shows even when the app is closed. */
 export interface ReminderItem {
