@@ -96,6 +96,9 @@ export function followRefs<T>(root: BoardDocument, value: T): T {
   return result;
 }
 
-/** Names an element wherever it is moved: for what the device keeps about it, and as the key of a form about it. */
+/**
+ * Names an element wherever it is moved: for what the device keeps about it, and as the key of a form about it. It looks like
+ * an `ElementKey`, but tells no place: another element may lie there.
+ */
 export const lastingKey = (root: BoardDocument, ref: ElementRef): ElementKey =>
   elementKey({ boardId: root.id, nodeId: elementId(root, ref) });
