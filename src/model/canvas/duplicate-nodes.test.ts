@@ -2,7 +2,10 @@ import { expect, test } from 'vitest';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { flattenBoardTree } from '../board/tree';
+import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
+import { createElement } from '../edit/create-element';
+import { editRoot } from '../edit/edit-root';
 import { entryRef, findElement } from '../edit/element-index';
 import { moveElementsToOrder } from '../edit/move-elements';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
@@ -144,4 +147,26 @@ test('the copy of a work pass is a pass of its own', () => {
   expect(copy).toEqual({ ...work, id: copy!.id });
   expect(root.nodes[1]!.source).toBe(`korvo:dopus:${copy!.id}`);
   expect(copy!.id).not.toBe(work.id);
+});
+
+test('a work can be copied when the storage boards with its paragraphs are full', () => {
+  const fill = (root: BoardDocument, count: number) =>
+    editRoot(root, (draft) => {
+      for (let at = 0; at < count; at++) createElement(draft, 'notes', { text: 'Notiz' });
+    }).root;
+  const made = createEditorElement(boardOf('root', []), 'Balkon', null, true);
+  let root = fill(made.root, 197);
+  const parts = [];
+  for (let at = 0; at < 6; at++) {
+    const part = createEditorElement(root, `Absatz ${at}`, made.ref, false);
+    parts.push(part.ref);
+    root = fill(part.root, 98);
+  }
+  // There is room for the work itself, but none beside its paragraphs.
+  const gone = root.nodes.slice(1, 3).map(({ id }) => ({ boardId: 'root', nodeId: id }));
+  const full = removeNodesEverywhere(setEditorLine(root, made.ref, parts), gone);
+  const { root: copied, ids } = duplicateNodes(full, 'root', [made.ref.nodeId]);
+  const line = readEditorLine(copied, { boardId: 'root', nodeId: ids[0]! });
+  expect(line.map((ref) => findElement(copied, ref)?.node.text)).toEqual(parts.map((_, at) => `Absatz ${at}`));
+  expect(flattenBoardTree(copied).filter(({ node }) => node.text === 'Notiz')).toHaveLength(195 + 6 * 98);
 });

@@ -36,7 +36,10 @@ export interface Duplicates {
 export function duplicateNodes(full: BoardDocument, boardId: string, ids: readonly string[]): Duplicates {
   const { nodes } = findBoard(full, boardId) ?? refuse('invalid');
   const originals = nodes.flatMap(({ id }) => (ids.includes(id) ? { boardId, nodeId: id } : []));
-  const { root } = editRoot(full, (draft) => makeWayForCards(draft, boardId, originals.length, new Set(ids)));
+  const { root } = editRoot(full, (draft) => {
+    const needed = wholeOf(full, originals);
+    for (const [id, { length }] of groupBy(needed, (ref) => ref.boardId)) makeWayForCards(draft, id, length, needed);
+  });
   const whole = wholeOf(root, originals);
   const boards = new Map(openedBoards(root, whole).map(({ id }) => [id, generateId()]));
   const beside = groupBy(

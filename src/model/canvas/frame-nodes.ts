@@ -19,7 +19,12 @@ export function frameNodes(
 ): { root: BoardDocument; frameId: string } {
   const framed = new Set(nodeIds);
   const { root: edited, value: frame } = editRoot(root, (draft) => {
-    makeWayForCards(draft, boardId, 1, framed);
+    makeWayForCards(
+      draft,
+      boardId,
+      1,
+      nodeIds.map((nodeId) => ({ boardId, nodeId })),
+    );
     const around = (board: BoardDocument) => frameAround(boardBounds(board, nodeIds), title);
     const ref = putOnBoard(draft, boardId, around, { depth: 0 });
     const { node } = draft.find(ref)!;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { boardOf, element, frozen } from '../../../testing/boards';
+import { boardOf, connection, element, frozen } from '../../../testing/boards';
 import { findBoard, listBoards } from '../../board/board-path';
 import type { BoardDocument } from '../../board/types';
 import { BOARD_LIMITS } from '../../records/limits';
@@ -10,7 +10,7 @@ import { bringStorageHome } from './storage';
 const frameOf = (id: string) =>
   element(`to ${id}`, { submapId: id, source: STORAGE_FRAME_SOURCE, locked: true }, 'frame');
 const cards = (name: string, count: number, fields = {}) =>
-  Array.from({ length: count }, (_, at) => element(`${name} ${at}`, fields));
+  Array.from({ length: count }, (_, at) => element(`${name} ${at}`, { x: at * 300, ...fields }));
 const names = (boards: readonly BoardDocument[]) => boards.flatMap(({ nodes }) => nodes.map(({ id }) => id)).sort();
 
 /** A full first board whose storage boards lie on the public page and in an order, as earlier versions have left them. */
@@ -26,7 +26,10 @@ function published(fields: object, ...sizes: readonly number[]): BoardDocument {
     maps: [boardOf('shed', [element('letter')])],
   });
   const mainmap = { version: 1, theme: 'cream', publicMapId: 'page' } as const;
-  const nodes = [...cards('card', BOARD_LIMITS.nodes - 1, fields), element('to garden', { submapId: 'garden' }, 'map')];
+  const nodes = [
+    ...cards('card', BOARD_LIMITS.nodes - 1, fields),
+    element('to garden', { submapId: 'garden', y: 600 }, 'map'),
+  ];
   return frozen(boardOf('root', nodes, { maps: [page, garden], mainmap }));
 }
 
@@ -51,4 +54,16 @@ test.each([
   expect(bringStorageHome(root)).toBe(root);
   const { ref } = addElement(root, 'notes', { text: 'Geheim' });
   expect(findBoard(page, ref.boardId)).toBeUndefined();
+});
+
+test('on a first board full of placed cards, the portal takes the place of one without ties, which lies behind it', () => {
+  const placed = Array.from({ length: BOARD_LIMITS.nodes - 2 }, (_, at) =>
+    element(`card ${at}`, { x: at * 300, y: 7 }),
+  );
+  const nodes = [element('frame', {}, 'frame'), element('in it', { group: 'frame' }), ...placed];
+  const full = boardOf('root', nodes, { edges: [connection('card 0', 'card 1')] });
+  const { root, ref } = addElement(full, 'notes', { text: 'Milch' });
+  const portal = root.nodes.find(({ source }) => source === STORAGE_FRAME_SOURCE);
+  expect(portal).toMatchObject({ x: 600, y: 7, w: placed[2]!.w, h: placed[2]!.h, submapId: ref.boardId });
+  expect(names(root.maps!)).toEqual(['card 2', ref.nodeId].sort());
 });
