@@ -33,11 +33,8 @@ function addDeskFolder(draft: Draft, refs: readonly ElementRef[], name: string, 
   if (!first || !title) return refuse('desk-folder-input');
   const place = readDesk(draft, scope)?.books[elementKey(first)];
 
-  const ref = createElement(draft, 'bib', {
-    text: title,
-    kind: 'frame',
-    record: { element: { version: 1, kind: 'collection', visibility: 'personal', originSource: DESK_FOLDER_SOURCE } },
-  });
+  const element = { version: 1, kind: 'collection', visibility: 'personal', originSource: DESK_FOLDER_SOURCE } as const;
+  const ref = createElement(draft, 'bib', { text: title, kind: 'frame', record: { element } }, books);
   if (scope) {
     addMapMember(draft, scope, ref);
     hideOn(draft, [ref]);

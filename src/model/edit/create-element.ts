@@ -10,7 +10,7 @@ import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
 import { assetUrl, withAsset } from '../files/board-asset';
 import type { ElementRef } from '../records/element-ref';
 import { type ElementStandard, validateElementStandard } from '../records/element-standard';
-import { type FunctionalRecord, validateFunctionalRecord } from '../records/functional-record';
+import { type FunctionalRecord, namedElements, validateFunctionalRecord } from '../records/functional-record';
 import { assignCategory } from './assign-category';
 import { type Draft, withResult } from './edit-root';
 import { createAtEnd } from './placing/place-at-end';
@@ -34,7 +34,12 @@ export interface ElementSpec extends Partial<Pick<DatedNode, GivenFields>> {
 }
 
 /** Creates an element on a board with free space and files it under a category. */
-export function createElement(draft: Draft, category: FunctionalCategory, spec: ElementSpec): ElementRef {
+export function createElement(
+  draft: Draft,
+  category: FunctionalCategory,
+  spec: ElementSpec,
+  needed: readonly ElementRef[] = [],
+): ElementRef {
   const text = spec.text.trim();
   if (!isFunctionalCategory(category) || !text || text.length > 120) refuse('functional-element');
   const record = spec.record && validateFunctionalRecord(spec.record);
@@ -58,7 +63,9 @@ export function createElement(draft: Draft, category: FunctionalCategory, spec: 
     ...(moment && { moment }),
     ...(elementPresentation && { elementPresentation }),
   };
-  const ref = placeNode(draft, (board) => createAtEnd(board, kind, fields));
+  // What it refers to stays where it is, too.
+  const others = [...needed, ...(record ? namedElements(record) : [])];
+  const ref = placeNode(draft, (board) => createAtEnd(board, kind, fields), { needed: others });
   // Files are stored on the board of their element, which may be another one for the new element.
   if (file) draft.changeBoard(ref.boardId, (board) => withAsset(board, file));
   assignCategory(draft, ref, category);

@@ -282,7 +282,7 @@ function readViews(views: unknown): NonNullable<FunctionalRecord['views']> {
 }
 
 /** All references in a record. */
-const namedElements = memoizeWeak((record: FunctionalRecord): readonly ElementRef[] => {
+export const namedElements = memoizeWeak((record: FunctionalRecord): readonly ElementRef[] => {
   const refs: ElementRef[] = [];
   followRefs(record, (ref) => {
     refs.push(ref);

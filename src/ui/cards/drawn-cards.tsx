@@ -2,6 +2,7 @@ import { SHAPE_OUTLINES } from '../../content/drawings/shape-outlines';
 import type { BoardNode } from '../../model/board/types';
 import type { NodeCardProps } from './card-props';
 import { drawingId, drawingRef } from './drawing-id';
+import { MapCard } from './map-cards';
 
 const DASHES: Record<BoardNode['dash'], string | undefined> = { solid: undefined, dashed: '5 3', dotted: '1 3' };
 
@@ -48,7 +49,10 @@ export function SwatchCard({ node: { text, fill } }: NodeCardProps) {
   );
 }
 
-export function FrameCard({ node }: NodeCardProps) {
+export function FrameCard(props: NodeCardProps) {
+  const { node, onOpenMap } = props;
+  // The cards for which the first board has no room lie behind a frame.
+  if (onOpenMap) return <MapCard {...props} />;
   return (
     <b className="vx-frame-title" dir="auto">
       {node.text}

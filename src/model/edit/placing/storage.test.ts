@@ -3,7 +3,8 @@ import { boardOf, connection, element, frozen } from '../../../testing/boards';
 import { findBoard, listBoards } from '../../board/board-path';
 import type { BoardDocument } from '../../board/types';
 import { BOARD_LIMITS } from '../../records/limits';
-import { addElement } from '../create-element';
+import { addElement, createDerivedElement } from '../create-element';
+import { findElement } from '../element-index';
 import { rootEntries, STORAGE_FRAME_SOURCE } from '../storage-boards';
 import { bringStorageHome } from './storage';
 
@@ -66,4 +67,8 @@ test('on a first board full of placed cards, the portal takes the place of one w
   const portal = root.nodes.find(({ source }) => source === STORAGE_FRAME_SOURCE);
   expect(portal).toMatchObject({ x: 600, y: 7, w: placed[2]!.w, h: placed[2]!.h, submapId: ref.boardId });
   expect(names(root.maps!)).toEqual(['card 2', ref.nodeId].sort());
+
+  const about = { boardId: 'root', nodeId: 'card 2' };
+  const payment = createDerivedElement(full, about, 'finance', { text: 'Miete' });
+  expect(findElement(payment.root, about), 'not the one to which the new element refers').toBeDefined();
 });
