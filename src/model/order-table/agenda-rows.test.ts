@@ -3,8 +3,10 @@ import { type ElementRow, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { createBoard } from '../board/create';
 import type { BoardDocument } from '../board/types';
+import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { completeStandardElement } from '../element/done';
 import { editStandardElement } from '../element/edit-element';
+import { setArchived } from '../element/marks';
 import { deriveRecognizedRecord } from '../intake/derive-record';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
@@ -84,9 +86,10 @@ describe('the agenda', () => {
     });
     expect(agendaOf(root)).toEqual(['old task task 2026-03-09', 'event today event 2026-03-10']);
     expect(agendaOf(root, '')).toContain('old event event 2026-03-09');
-    const trip = projectOf({ trip: { ...event('2026-03-08'), node: { start: '2026-03-08', end: TODAY } } });
-    expect(agendaOf(trip), 'on its last day').toEqual([`trip event ${TODAY}`]);
-    expect(agendaOf(trip, '2026-03-11')).toEqual([]);
+    const days = { start: '2026-03-08', end: TODAY };
+    const trip = projectOf({ trip: { ...event('2026-03-08'), node: days }, packing: task('2026-03-08', days) });
+    expect(agendaOf(trip), 'on its last day').toEqual([`packing task ${TODAY}`, `trip event ${TODAY}`]);
+    expect(agendaOf(trip, '2026-03-11')).toEqual(['packing task 2026-03-08']);
     const { rows } = buildOrderRows(root);
     expect([...rows.values()].map(({ item, day }) => `${item.title} ${day}`)).toEqual([
       'old event 2026-03-09',
@@ -120,6 +123,10 @@ describe('the agenda', () => {
     const moved = editStandardElement(recognized, ref, { start: '2026-04-03' });
     expect(agendaOf(moved)).toEqual(['invoice task 2026-04-03', 'concert event 2026-05-01']);
     expect(datesOf(moved)).toContain('2026-04-03');
+
+    // Without its file, it still has its date, and no former one.
+    expect(datesOf(setArchived(recognized, at('invoice'), true))).toEqual(['2026-04-01', '2026-05-01']);
+    expect(datesOf(removeNodesEverywhere(moved, [at('invoice')]))).toEqual(['2026-04-03', '2026-05-01']);
   });
 
   test('keeps an unpaid bill after its day, unless that was over everywhere when the bill was read', () => {

@@ -1,4 +1,4 @@
-import { clockOfNode, type Dated, dateOfNode, daysBetween, daysOfNode } from '../../base/dates';
+import { clockOfNode, type Dated, dateOfNode, daysBetween, isOnDays } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../board/types';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
@@ -124,9 +124,9 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
     personal: boolean,
   ): void => {
     const time = plannedTime(entry) ? entry.node : known;
-    const { start, end } = daysOfNode(time);
-    // What lasts some days and has begun earlier takes place today, too.
-    const isRunning = kind === 'event' && start < today && end >= today;
+    const start = dateOfNode(time);
+    // What lasts some days and has begun earlier takes place today, too. A task isn't late before its last one.
+    const isRunning = start < today && isOnDays(time, today);
     const day = isRunning ? today : start;
     if (kind === 'event' && day && day < today) return;
     rows.set(item.key, {

@@ -1,7 +1,7 @@
 import { localDateOf, momentOrStart, timeOf } from '../../base/dates';
 import { memoizeLatest } from '../../base/memoize';
 import type { MaplineRole } from '../../content/categories/mapline-names';
-import { EXAMPLE_BOARD_PREFIX } from '../../content/vocabulary/element-provenance';
+import { CONTENT_RECOGNITION_SOURCE, EXAMPLE_BOARD_PREFIX } from '../../content/vocabulary/element-provenance';
 import { listBoards } from '../board/board-path';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
@@ -12,7 +12,7 @@ import { isExternal } from '../element/external';
 import { isArchived, isDone } from '../element/marks';
 import { isInCollection, isOwn, membersOfCategories } from '../element/own';
 import { isTask } from '../element/task';
-import type { ElementKey, ElementRef } from '../records/element-ref';
+import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 import type { StandardRecord } from '../records/standard-record';
 
@@ -32,6 +32,8 @@ export interface TimelineEntry {
   cover?: string;
   /** The element is done. */
   done: boolean;
+  /** The key of the same date of the file from which this one was read. It stands for both. */
+  readFrom?: string;
 }
 
 type EntryList = readonly TimelineEntry[];
@@ -46,12 +48,20 @@ export const datedTimelineEntries = (root: BoardDocument, today = localDateOf(Da
 let latest = NONE;
 
 const listEntries = memoizeLatest((root: BoardDocument, today: string): EntryList => {
-  const entries = new Set(listBoards(root).flatMap((board) => entriesOn(root, board, today)));
+  const entries = eachOnce(listBoards(root).flatMap((board) => entriesOn(root, board, today)));
   // Those of the last result are sorted already, which makes sorting fast.
   const kept = latest.filter((entry) => entries.delete(entry));
   latest = [...kept, ...entries].sort(byTime);
   return latest;
 });
+
+/** Leaves out the dates that are read from files and shown there. */
+function eachOnce(entries: EntryList): Set<TimelineEntry> {
+  const read = entries.filter(({ readFrom }) => readFrom !== undefined);
+  const keys = new Set(read.length > 0 ? entries.map(({ key }) => key) : []);
+  const repeated = new Set(read.filter(({ readFrom }) => keys.has(readFrom!)));
+  return new Set(entries.filter((entry) => !repeated.has(entry)));
+}
 
 /** Of a full day, the time line shows the first one by name: it mustn't be done while others are open. */
 const byTime = (one: TimelineEntry, other: TimelineEntry): number =>
@@ -110,8 +120,10 @@ const makeEntries = memoizeLatest(
   ): EntryList => {
     const element = { node, record, standard };
     const { role } = record.mapline ?? {};
+    const file = isRecognizedRecord(record) ? record.element?.sourceRef : undefined;
     return datesOf(element, today).map(({ date, at, allDay }) => ({
       key: `${key}@${allDay ? date : at}`,
+      readFrom: file && `${elementKey(file)}@${allDay ? date : at}`,
       ref,
       title,
       at,
@@ -135,10 +147,10 @@ function datesOf(element: Pick<ElementEntry, 'node' | 'record' | 'standard'>, to
   const isPlanned = !!plannedTime(element);
   const dated = entryOn(today, element).node;
   const own = isExternal(record) ? '' : momentOrStart(dated);
-  const facts = dateFactsOf(record).map(({ value }) => value);
-  // The element in which an event was recognised shows its confirmed date already.
-  const noted = isRecognizedRecord(record) ? (facts.includes(own) ? [] : [own]) : [own, ...facts];
-  const known = isPlanned ? [momentOrStart(dated)] : noted;
+  // The person may have moved what was read from a file.
+  const isRead = record.element?.originSource === CONTENT_RECOGNITION_SOURCE;
+  const facts = isRead ? [] : dateFactsOf(record).map(({ value }) => value);
+  const known = isPlanned ? [momentOrStart(dated)] : [own, ...facts];
   const dates = new Map<string | number, EntryDate>();
   const add = (date: unknown): void => {
     if (typeof date !== 'string' || !DATE.test(date)) return;
