@@ -166,10 +166,21 @@ export class Hand {
   /** A category of the main map's strip. Its portal counts as chosen. */
   strip(): string {
     const { id } = this.chance.pick(listCategories(this.root, true));
-    const portals = elementEntries(this.root).filter(({ node }) => node.submapId === id);
-    if (!portals.every(({ ref }) => this.reaches(ref))) return '';
-    for (const { ref } of portals) this.choose(ref);
-    return id;
+    return this.chooseCards(id) ? id : '';
+  }
+
+  /** The id of any board. An order is called as its cards, which count as chosen. */
+  titled(): string {
+    const { id } = this.board();
+    return this.chooseCards(id) ? id : '';
+  }
+
+  /** Whether all cards that open a board can be chosen. */
+  private chooseCards(boardId: string): boolean {
+    const cards = elementEntries(this.root).filter(({ node }) => node.submapId === boardId);
+    if (!cards.every(({ ref }) => this.reaches(ref))) return false;
+    for (const { ref } of cards) this.choose(ref);
+    return true;
   }
 
   pick<T>(...choices: readonly T[]): T {

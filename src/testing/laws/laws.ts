@@ -34,7 +34,7 @@ import { upcomingDatedEntries } from '../../model/map/tree-queries';
 import { buildAgendaModel } from '../../model/order-table/agenda-rows';
 import { buildOrderBoard } from '../../model/order-table/order-board';
 import { type ElementRef, elementKey, elementRefId } from '../../model/records/element-ref';
-import { isRecognizedEvent } from '../../model/records/functional-record';
+import { isRecognizedEvent, isRecognizedRecord } from '../../model/records/functional-record';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { contentsLostWith } from '../../model/removing/removed-orders';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
@@ -179,7 +179,13 @@ export function checkDates(root: BoardDocument): void {
       );
     if (!isExcludedFromStandardOrders(known)) need('calendar', calendar.get(key) === dateIn(entry));
     if (isPending(known) && elementDueAt(node) >= now) need('main map', onMap.get(key) === dateIn(entry));
-    if (!record.functionalMap) need('time line', onTimeLine.has(key + day));
+    // What was read from a file has the same entry as that, as long as their dates are the same.
+    const file = isRecognizedRecord(record) ? [elementKey(record.element!.sourceRef!)] : [];
+    if (!record.functionalMap)
+      need(
+        'time line',
+        [key, ...file].some((one) => onTimeLine.has(one + day)),
+      );
     const time = timeOf(node.moment);
     const reminds = node.reminderEnabled && isPending(known) && time > now;
     if (reminds) need('reminder', reminders.has(node.id + time) || reminders.has(elementRefId(ref) + time));

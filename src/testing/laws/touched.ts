@@ -31,6 +31,8 @@ const NAME = [
   'inside.text',
   'inside.updatedAt',
 ];
+/** A word and a concept keep their own text. What people write about them stands beside it. */
+const TEXT = ['body', 'personalNotes'];
 /** Where it came from goes with its address. */
 const ADDRESS = ['url', 'element.sourceURI', 'element.originSource'];
 const NEW = ['new', 'about.order'];
@@ -99,11 +101,11 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   background: ['other.appearance', 'other.theme', 'other.assets'],
   block: ['operation'],
   runBlock: ['operation'],
-  programEdit: [...NAME, ...DATES, ...DONE, ...SETTLED, 'body', 'other.runs', 'about.events'],
+  programEdit: [...NAME, ...TEXT, ...DATES, ...DONE, ...SETTLED, 'other.runs', 'about.events'],
   program: [...NEW, 'other.variables', 'other.runs', 'about.runs'],
 
   // Elements
-  text: [...NAME, 'body'],
+  text: [...NAME, ...TEXT],
   address: ADDRESS,
   date: [...DATES, 'length'],
   lastDay: [...DATES, 'length'],
@@ -176,7 +178,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   styleCategory: ['other.pairedCategories'],
   reorderCategory: ['other.pairedCategories'],
   renameBoard: NAME,
-  titleBoard: ['other.title', 'other.text', 'other.updatedAt'],
+  titleBoard: ['partner.text', 'partner.updatedAt', 'other.title'],
   profile: ['about.profileItems'],
   projectTask: [...NEW, 'about.priorityScopes'],
   intoProject: ['about.priorityScopes'],

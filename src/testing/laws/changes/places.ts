@@ -1,3 +1,4 @@
+import { generateId } from '../../../base/ids';
 import { addToCategory, removeFromPriorityScope } from '../../../model/categories/category-members';
 import {
   renameCategory,
@@ -49,7 +50,7 @@ export const PLACE_CHANGES = {
     const { boardId, nodeId } = hand.ref();
     return renameSubMap(root, boardId, nodeId, hand.text());
   },
-  titleBoard: (root, hand) => renameBoard(root, hand.board().id, hand.text()),
+  titleBoard: (root, hand) => renameBoard(root, hand.titled(), hand.text()),
   profile: (root, hand) => showOnProfile(root, hand.ref(), hand.yes()),
   projectTask: (root, hand) => addProjectTask(root, hand.project(), hand.text()),
   intoProject: (root, hand) => addToProjectOrder(root, hand.project(), hand.ref()),
@@ -98,9 +99,8 @@ export const PLACE_CHANGES = {
   },
   newThought(root, hand) {
     const desk = deskStateOrEmpty(root);
-    const text = hand.text();
-    const others = desk.notes.filter(({ id }) => id !== text);
-    return saveDeskState(root, { ...desk, notes: [...others, { ...defaultBookSlot(9), id: text, text }] });
+    const note = { ...defaultBookSlot(9), id: generateId(), text: hand.text() };
+    return saveDeskState(root, { ...desk, notes: [...desk.notes, note] });
   },
   thoughtOnDesk(root, hand) {
     const desk = deskStateOrEmpty(root);
