@@ -11,7 +11,6 @@ import { type MainmapDocument, patchMainmap } from '../records/map/mainmap-docum
 import type { StandardRecord } from '../records/standard-record';
 import { type DraftTable, draftTable } from './draft-table';
 import { type Elements, findElement, locateElement, standardRecordsOf } from './element-index';
-import { isStorageFrame } from './storage-boards';
 
 /**
  * A project during an edit. Read and write records through the tables, each of which is copied once for the whole edit,
@@ -31,8 +30,8 @@ export interface Draft extends Elements {
   isNew(ref: ElementRef): boolean;
   changeBoard(boardId: string, change: (board: BoardDocument) => BoardDocument): void;
   /**
-   * Brings a node in line with what has changed elsewhere, as the app does by itself; a locked one stays as it is. What a
-   * person, a program or a tool changes goes through `editElement`.
+   * Brings a node in line with what has changed elsewhere, as the app does by itself, also a locked one: otherwise its text
+   * and its records would differ. What a person, a program or a tool changes goes through `editElement`.
    */
   adjustNode(ref: ElementRef, changes: Partial<BoardNode>): void;
   changeMainmap(changes: Partial<Omit<MainmapDocument, 'functionalWorkspace' | 'standardOrders'>>): void;
@@ -130,8 +129,7 @@ function createDraft(start: BoardDocument): Draft {
       changeBoard(ref.boardId, (board) => {
         const index = board.nodes.findIndex((node) => node.id === ref.nodeId);
         const node = board.nodes[index];
-        // The app locks the portals of storage boards itself.
-        if (!node || (node.locked && !isStorageFrame(node))) return board;
+        if (!node) return board;
         const changed = patched(node, changes);
         return changed === node ? board : { ...board, nodes: board.nodes.with(index, changed) };
       });

@@ -85,8 +85,8 @@ export function settleBill(draft: Draft, ticked: ElementRef, isSettled: boolean)
     const isDue = hasDueDate(record) && isRecognizedEvent(record) === hasEvent;
     const isWaiting = isDue || node.reminderEnabled || isTask({ node, record, standard });
     const isOver = (node.status === 'done') === isSettled || (isSettled && !isWaiting);
-    if (isOver || node.locked || recurrenceOf({ record, standard }) !== 'none') continue;
-    setStatus(draft, ref, isSettled ? 'done' : statusBefore(draft, ref));
+    if (isOver || recurrenceOf({ record, standard }) !== 'none') continue;
+    writeStatus(draft, ref, isSettled ? 'done' : statusBefore(draft, ref));
   }
 }
 
@@ -114,8 +114,12 @@ const isOfBill = (record: FunctionalRecord): boolean =>
 
 /** Sets a status as it is. Call `changeStatus` for what a person does, since it also knows what repeats. */
 export function setStatus(draft: Draft, ref: ElementRef, status: BoardNode['status']): void {
-  const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   refuseLocked(draft, ref);
+  writeStatus(draft, ref, status);
+}
+
+function writeStatus(draft: Draft, ref: ElementRef, status: BoardNode['status']): void {
+  const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   if (node.status === status) return;
   draft.adjustNode(ref, { status });
   if (status === 'done') silence(draft, ref, node);

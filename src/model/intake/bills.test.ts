@@ -6,6 +6,7 @@ import type { BoardDocument } from '../board/types';
 import { duplicateNodes } from '../canvas/duplicate-nodes';
 import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
 import { toggleDone } from '../element/done';
+import { editStandardElement } from '../element/edit-element';
 import { setPaid } from '../element/marks';
 import { setStandardRecord, standardRecordOf } from '../element/standard-record';
 import { prepareAsset } from '../files/prepare-file';
@@ -60,6 +61,8 @@ test('a corrected payment names only the new sum, also when its file is read aga
   const note = (now: BoardDocument, finance: FinanceFacet) => setStandardRecord(now, payment, { finance });
   expect(textOf(root)).toBe('119,00 € · aus der Datei gelesen');
   const corrected = note(root, { amount: 91.5, currency: 'EUR' });
+  const locked = editStandardElement(root, payment, { locked: true });
+  expect(textOf(note(locked, { amount: 91.5, currency: 'EUR' })), 'of a locked one').toBe(textOf(corrected));
   const readAgain = deriveRecognizedRecord(corrected, bill, 'finance')!.root;
   expect([corrected, readAgain].map(textOf)).toEqual(Array(2).fill('91,50 € · von dir berichtigt'));
   expect(textOf(note(corrected, { budget: 90, currency: 'CHF' }))).toBe('90,00 CHF · von dir berichtigt');

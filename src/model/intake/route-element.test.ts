@@ -51,7 +51,7 @@ test('an invoice is paid when its due date is ticked off, and the other way roun
   expect(routeElement(paid, ref).root, 'when the same bill comes again').toBe(paid);
   expect(describeElement(pay(paid, false), due).node.status).toBe('open');
   const nodes = root.nodes.map((node) => (node.id === due.nodeId ? { ...node, locked: true } : node));
-  expect(describeElement(pay(frozen({ ...root, nodes }), true), due).node.status, 'one that is locked').toBe('open');
+  expect(describeElement(pay(frozen({ ...root, nodes }), true), due).node.status, 'one that is locked').toBe('done');
 
   const isPaid = (after: BoardDocument) => standardRecordOf(after, payment).finance?.paid;
   const ticked = toggleDone(root, due);

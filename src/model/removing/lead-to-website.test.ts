@@ -33,4 +33,9 @@ test('an order that another card opens keeps all that lies in it', () => {
 test('a protected element keeps its order', () => {
   const { root, ref } = projectWith({ locked: true });
   expect(() => leadToWebsite(root, ref, URL)).toThrow('standard-locked');
+  const free = projectWith({});
+  const portal = { ...free.portal, kind: 'link' as const, url: URL, locked: true };
+  expect(() => leadToWebsite({ ...free.root, nodes: [portal] }, free.ref, URL), 'which it has already').toThrow(
+    'locked',
+  );
 });

@@ -106,7 +106,7 @@ export const CANVAS_CHANGES = {
     editRoot(root, (draft) => setBackground(draft, hand.board().id, hand.pick('inner', 'profile'), hand.picture())),
   block(root, hand) {
     const { id } = hand.pick(...listBlocks().filter(({ manual }) => !manual));
-    return editRoot(root, (draft) => draft.adjustNode(hand.ref(), { operation: createOperation(id) }));
+    return editRoot(root, (draft) => editElement(draft, hand.ref(), { operation: createOperation(id) }));
   },
   runBlock: (root, hand) =>
     runElementBlock(
