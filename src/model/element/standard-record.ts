@@ -155,10 +155,16 @@ function bringBack(draft: Draft, ref: ElementRef): void {
 export const statusBefore = (draft: Draft, ref: ElementRef): BoardNode['status'] =>
   draft.record(ref).beforeDone?.status ?? 'open';
 
+/** How exactly a record says when its element was changed, in milliseconds. */
+const SAME_CHANGE = 60_000;
+
 /** Stores a record with the time of the change. Every edited element has one. */
 export function touchRecord(draft: Draft, ref: ElementRef, record = draft.standardRecords.get(ref)): void {
-  const isNew = !draft.standardRecords.get(ref);
-  if (isNew && draft.standardRecords.size >= STANDARD_RECORD_LIMIT) refuse('standard-record-limit');
+  const before = draft.standardRecords.get(ref);
+  // Whoever types changes an element again and again. Each time, the records of the whole project would be copied and checked.
+  const isTouched = record === before && Math.abs(Date.now() - Date.parse(before?.updatedAt ?? '')) < SAME_CHANGE;
+  if (isTouched) return;
+  if (!before && draft.standardRecords.size >= STANDARD_RECORD_LIMIT) refuse('standard-record-limit');
   const now = new Date().toISOString();
   const createdAt = record?.createdAt ?? (draft.isNew(ref) ? now : ageOf(draft, ref, now));
   draft.standardRecords.set(ref, { ...record, createdAt, updatedAt: now });
