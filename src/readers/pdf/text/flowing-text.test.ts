@@ -22,6 +22,21 @@ test.each([
     'Die Stadt liegt am Fluss, und im\nHerbst stehen die Boote im Nebel.\n1 Vgl. Müller, der die Quellen des Stadtarchivs zum\nersten Mal ausgewertet hat.',
     'Die Stadt liegt am Fluss, und im Herbst stehen die Boote im Nebel.\n1 Vgl. Müller, der die Quellen des Stadtarchivs zum ersten Mal ausgewertet hat.',
   ],
+  [
+    'points of a list and numbered headings begin a line, however full the one before is',
+    'Zum Hafen führen zwei Wege:\n• der kürzere am Fluss entlang,\n• der schönere über den Damm.\n1.2 Was man dafür braucht',
+    'Zum Hafen führen zwei Wege:\n• der kürzere am Fluss entlang,\n• der schönere über den Damm.\n1.2 Was man dafür braucht',
+  ],
+  [
+    'so does each entry of a table of contents',
+    '1 Anreise . . . . . . . . . . . . 3\n2 Unterkunft . . . . . . . . . . 12',
+    '1 Anreise . . . . . . . . . . . . 3\n2 Unterkunft . . . . . . . . . . 12',
+  ],
+  [
+    'a divided word is whole in short lines, too',
+    'Wie die Fähre an-\nlegt\nBei ruhigem Wetter kommt sie von Norden, sonst um die Insel herum.',
+    'Wie die Fähre anlegt\nBei ruhigem Wetter kommt sie von Norden, sonst um die Insel herum.',
+  ],
   ['no text', '', ''],
 ])('%s', (_, printed, expected) => {
   expect(flowingText(printed)).toBe(expected);

@@ -10,11 +10,21 @@ export function flowingText(text: string): string {
   return lines.reduce((before, line, at) => {
     const previous = lines[at - 1]!;
     const isFull = previous.length >= FULL * longest[at]!.length && longest[at] === longest[at - 1];
-    if (!line || !isFull) return `${before}\n${line}`;
+    const hasHyphen = /\p{L}[-\u00ad]$/u.test(previous);
+    const goesOnSmall = /^\p{Ll}/u.test(line);
+    // Headings have short lines, too, and divided words.
+    const isSameParagraph = (isFull && !beginsAnew(previous, line)) || (hasHyphen && goesOnSmall);
+    if (!line || !isSameParagraph) return `${before}\n${line}`;
     // "Vor- und Nachteile"
-    if (!/\p{L}[-\u00ad]$/u.test(previous) || /^(und|oder|bis|and|or)\b/.test(line)) return `${before} ${line}`;
-    return (/^\p{Ll}/u.test(line) ? before.slice(0, -1) : before) + line;
+    if (!hasHyphen || /^(und|oder|bis|and|or)\b/.test(line)) return `${before} ${line}`;
+    return (goesOnSmall ? before.slice(0, -1) : before) + line;
   });
+}
+
+/** Points of a list, numbered headings such as "1.2 Anreise", and what follows an entry of a table of contents. */
+function beginsAnew(previous: string, line: string): boolean {
+  const isHeading = /[.!?:)]$/.test(previous) && /^\d+(\.\d+)+\.? \p{Lu}/u.test(line);
+  return isHeading || /^[•◦▪‣●○■]/.test(line) || /(\. ?){5}\S{0,8}$/.test(previous);
 }
 
 /** For each line the length of the longest one in the same print. */
