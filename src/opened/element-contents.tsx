@@ -161,7 +161,7 @@ function Parts(props: ElementContentsProps & { content: ElementContent }) {
       <Block {...{ node, board, project }} />
       {medium?.kind === 'page' && words}
       {medium && medium.kind !== 'pdf' && !isPass && !(hasPicture && isPictureOrFilm) && (
-        <MediumView {...{ root, medium, cover, title }} element={ref} />
+        <MediumView {...{ root, project, medium, cover, title }} element={ref} />
       )}
       {hasPicture && medium?.kind === 'image' && medium.credit && <CreditLine {...medium.credit} />}
       {isDrawn(node) && (

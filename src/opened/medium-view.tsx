@@ -10,12 +10,14 @@ import { MediaPlayer } from '../ui/cards/media-player';
 import { FileNote } from '../ui/files/file-note';
 import { SafeLink } from '../ui/links/safe-link';
 import { QuotedText } from '../ui/pieces/readable-text';
+import type { ProjectAccess } from '../ui/project-access';
 import { useElementPicture } from '../ui/tiles/element-picture';
 import { TileArt } from '../ui/tiles/tile-art';
 import type { Credit, FileMedium, Medium } from './element-content';
 
 interface MediumViewProps {
   root: BoardDocument;
+  project: ProjectAccess;
   medium: Exclude<Medium, { kind: 'pdf' }>;
   title: string;
   /** Stands for a film before it plays. */
@@ -24,14 +26,14 @@ interface MediumViewProps {
   element: ElementRef;
 }
 
-export function MediumView({ root, medium, title, cover, element }: MediumViewProps) {
+export function MediumView({ root, project, medium, title, cover, element }: MediumViewProps) {
   const { locale } = useLocale();
   if (medium.kind === 'image') return <Picture {...medium} title={title} />;
   if (medium.kind === 'page') {
     return (
       <>
         {medium.quote && <QuotedText text={medium.quote} />}
-        {medium.page && <DeskPageElement root={root} standard={medium.page} title={title} />}
+        {medium.page && <DeskPageElement {...{ root, project }} standard={medium.page} title={title} />}
       </>
     );
   }
