@@ -6,7 +6,7 @@ import { createStudio } from '../../core/studio';
 import { canvasOf } from '../canvas';
 import { deleteSelection, duplicateSelection, nestSelection, styleSelection, toggleLock } from './selection';
 
-test('all selected cards get the same looks in one step, but locked ones and the others', () => {
+test('all selected cards get the same looks in one step, but locked ones and the others', async () => {
   const studio = createStudio();
   const canvas = canvasOf(studio);
   const { store } = studio;
@@ -21,6 +21,8 @@ test('all selected cards get the same looks in one step, but locked ones and the
   expect(sizes()).toEqual([44, 44, before[2], before[3]]);
   store.undo();
   expect(sizes()).toEqual(before);
+  // It would take the place of what the next test waits for.
+  await expect.poll(() => noticeInSight(notices.getState())).toBeDefined();
 });
 
 test('the copy of a work is deleted with its paragraphs, but nothing that was written in a locked one before it is unlocked', async () => {
@@ -45,6 +47,19 @@ test('the copy of a work is deleted with its paragraphs, but nothing that was wr
   store.setState({ selection: [ref.nodeId] });
   deleteSelection(canvas);
   expect(cards()).toEqual([]);
+});
+
+test('of several cards, the one that stays is named with the reason beside what was deleted', async () => {
+  const studio = createStudio();
+  const canvas = canvasOf(studio);
+  const { store } = studio;
+  const thought = element('thought', { noteFor: { board: 'root', element: 'Milk' } });
+  store.setRoot(boardOf('root', [element('Bread'), element('Milk'), thought]));
+  store.setState({ selection: ['Bread', 'Milk'] });
+  deleteSelection(canvas);
+  expect(store.getBoard().nodes.map(({ id }) => id)).toEqual(['Milk', 'thought']);
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('Bread');
+  expect(noticeInSight(notices.getState())?.more).toContain('Milk⁩: There’s a thought about this element.');
 });
 
 test('a locked card isn’t put into an order before it is unlocked, and the notice says why', async () => {

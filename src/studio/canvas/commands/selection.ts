@@ -21,7 +21,7 @@ import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/notices/offer-undo';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
 import { removedText } from '../../../ui/removing/removed-text';
-import { tellKept } from '../../../ui/removing/tell-kept';
+import { tellKept, whyKept } from '../../../ui/removing/tell-kept';
 import { cardName } from '../../core/card-name';
 import { patchNodeById } from '../../core/patch-node';
 import type { Canvas } from '../canvas';
@@ -59,8 +59,8 @@ function deleteEdge(canvas: Canvas, id: string): void {
 }
 
 /**
- * Works go with their paragraphs. Locked cards stay, and those about which there are thoughts elsewhere. When nothing
- * else was chosen, a notice says why for the first one.
+ * Works go with their paragraphs. Locked cards stay, and those about which there are thoughts elsewhere. A notice says why
+ * for the first one.
  */
 export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
   const { store } = canvas;
@@ -70,15 +70,22 @@ export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
     ids.map((nodeId) => ({ boardId, nodeId })),
   );
   store.setState({ selection: [], selectedEdge: undefined });
-  if (refs.length === 0) {
-    const kept = store.getBoard().nodes.find((node) => !isStorageFrame(node) && ids.includes(node.id));
-    if (kept) void tellKept(canvas.studio.host, { boardId, nodeId: kept.id });
-    return;
-  }
-  askAboutContents(store.getRoot(), refs, (contents) => deleteElements(canvas, refs, contents));
+  const going = new Set(refs.map(({ nodeId }) => nodeId));
+  const left = store
+    .getBoard()
+    .nodes.find((node) => !isStorageFrame(node) && ids.includes(node.id) && !going.has(node.id));
+  const kept = left && { boardId, nodeId: left.id };
+  if (refs.length > 0) {
+    askAboutContents(store.getRoot(), refs, (contents) => deleteElements(canvas, refs, contents, kept));
+  } else if (kept) void tellKept(canvas.studio.host, kept);
 }
 
-function deleteElements(canvas: Canvas, refs: readonly ElementRef[], contents: OrderContents): void {
+function deleteElements(
+  canvas: Canvas,
+  refs: readonly ElementRef[],
+  contents: OrderContents,
+  kept: ElementRef | undefined,
+): void {
   const { store } = canvas;
   const { nodes } = store.getBoard();
   if (!changeProject(canvas.studio.host, (root) => removeElements(root, refs, contents))) return;
@@ -87,7 +94,12 @@ function deleteElements(canvas: Canvas, refs: readonly ElementRef[], contents: O
   const isLeft = ({ id }: BoardNode) => !gone.has(id);
   focusNear(canvas, (nodes.slice(end).find(isLeft) ?? nodes.findLast(isLeft))?.id);
   const name = cardName(nodesById(nodes).get(refs[0]!.nodeId)!, pageLocale());
-  offerUndo(removedText(name, refs.length), store.undo);
+  const root = store.getRoot();
+  const offer = (more?: string) => {
+    if (store.getRoot() === root) offerUndo(removedText(name, refs.length), store.undo, { more });
+  };
+  if (kept) void whyKept(root, kept).then(offer, () => offer());
+  else offer();
 }
 
 export function duplicateSelection(canvas: Canvas): void {
