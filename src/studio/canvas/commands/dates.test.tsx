@@ -25,5 +25,6 @@ test('a card of an appointment that repeats shows its next date, also for other 
   stopDates(canvas);
 
   patchCard(canvas, 'choir', patchForDays(cards(today)[0]!, { end: addDays(today, 2) }));
-  expect(studio.store.getBoard().nodes[0]).toMatchObject({ start: addDays(today, 1), end: addDays(today, 2) });
+  expect(cards(today)[0]).toMatchObject({ start: addDays(today, 1), end: addDays(today, 2) });
+  expect(startsOn(lastWeek), 'what has taken place stays').toBe(lastWeek);
 });
