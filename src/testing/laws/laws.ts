@@ -21,6 +21,7 @@ import { strayStorage } from '../../model/edit/storage-boards';
 import { toggleDone } from '../../model/element/done';
 import { type DatedEntry, elementDueAt, entryOn, isPending, plannedTime } from '../../model/element/due';
 import { isExternal } from '../../model/element/external';
+import { elementId } from '../../model/element/kept-refs';
 import { isArchived, isPaid, isSettled, setPaid } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import { canBePaid, priceOf } from '../../model/element/price';
@@ -33,7 +34,7 @@ import { routeElement } from '../../model/intake/route-element';
 import { upcomingDatedEntries } from '../../model/map/tree-queries';
 import { buildAgendaModel } from '../../model/order-table/agenda-rows';
 import { buildOrderBoard } from '../../model/order-table/order-board';
-import { type ElementRef, elementKey, elementRefId } from '../../model/records/element-ref';
+import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { isRecognizedEvent, isRecognizedRecord } from '../../model/records/functional-record';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { contentsLostWith } from '../../model/removing/removed-orders';
@@ -188,7 +189,7 @@ export function checkDates(root: BoardDocument): void {
       );
     const time = timeOf(node.moment);
     const reminds = node.reminderEnabled && isPending(known) && time > now;
-    if (reminds) need('reminder', reminders.has(node.id + time) || reminders.has(elementRefId(ref) + time));
+    if (reminds) need('reminder', reminders.has(elementId(root, ref) + time));
   }
   none(wrong, 'all lists say the same date');
 }
