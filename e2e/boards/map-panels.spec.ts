@@ -119,6 +119,37 @@ test('the search finds words of the dictionary at once, and on the map also the 
   ).toBeVisible();
 });
 
+test('what is written about a word is kept, wherever it is typed, and finds the word by its new name', async ({
+  page,
+}) => {
+  await openOwnMap(page);
+  await button(page, 'Weitere Werkzeuge').click();
+  await page.getByRole('button', { name: /^Ruv · Dictra/ }).click();
+  await page.keyboard.type('Baum');
+  await button(page, 'Dictra · Baum').click();
+  await button(page, 'Leseansicht vergrößern · Baum').first().click();
+  const ownWords = page.getByLabel('In eigenen Worten');
+  await ownWords.fill('Die Linde vor dem Haus');
+  await ownWords.blur();
+  await isSaved(page);
+
+  const found = page.getByRole('region', { name: 'In deinem Projekt' }).getByRole('button');
+  await page.goto('/?map=search&q=Linde');
+  await found.filter({ hasText: 'Baum' }).click();
+  await button(page, 'Bearbeiten').click();
+  await expect(ownWords).toHaveValue('Die Linde vor dem Haus');
+  await ownWords.fill('Eine Eiche');
+  await page.getByLabel('Titel').fill('Unser Hausbaum');
+  await button(page, 'Speichern').click();
+  await isSaved(page);
+
+  await page.goto('/?map=search&q=Eiche');
+  await expect(found).toHaveText(/Unser Hausbaum/);
+  await page.goto('/?map=search&q=Linde');
+  await expect(page.getByRole('searchbox')).toHaveValue('Linde');
+  await expect(found).toHaveCount(0);
+});
+
 test('every item of the menu page opens something, and closing it leads back to the menu', async ({ page }) => {
   await openOwnMap(page);
   await button(page, 'Sammeln').click();
