@@ -14,6 +14,9 @@ export const CONTENT_RECOGNITION_SOURCE = 'korvo:content-recognition:v1';
 /** Prefix of the `importId` of the first folder for the materials of a packet; the packet's id follows. */
 export const REFERENCE_FOLDER_PREFIX = 'korvo:reference-order-folder:v1:';
 
+/** In `source` of an element for a word that the person has typed. */
+export const OWN_WORD_SOURCE = 'Plexa · eigene Eingabe';
+
 /** In `source` of a relation. */
 export const EDITOR_LINE_SOURCE = 'korvo:editor-line:v1';
 export const EDITOR_CITATION_SOURCE = 'korvo:editor-citation';

@@ -20,6 +20,7 @@ import { isArchived, isDone, isPaid, isStarred } from '../element/marks';
 import { priceOf } from '../element/price';
 import { isTask } from '../element/task';
 import { textOrQuote } from '../element/text/element-text';
+import { readableSource } from '../element/text/readable-source';
 import { recognizeStructuredBody } from '../element/text/structured-body';
 import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
@@ -114,7 +115,7 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
     textOrder: textOrderOf(entry, kind),
     keywords: keywordsOf(node, record),
     sourceId,
-    source: readableSource(element?.originSource ?? node.source),
+    source: readableSource(element?.originSource ?? node.source) || undefined,
     url,
     authorColor: isOwn && isHexColor(node.fill) ? node.fill : undefined,
     isBib: isOfLibrary || categories.includes('bib'),
@@ -166,13 +167,6 @@ function keywordsOf(node: BoardNode, record: FunctionalRecord): string[] {
   const words = [...factsOf(record, 'topic', 'location'), ...node.tags.split(/[,;\n]/)];
   return [...new Set(words.map((word) => word.trim()))].filter((word) => word !== '');
 }
-
-/** Marks of the app that aren't readable texts. */
-const UNREADABLE_SOURCE =
-  /^(korvo:|catalogue:|atlas-derived:|atlas-visit:|manifest:|producer-item:|bib-packet:|atlas-volume:|[\da-f]{8}-[\da-f-]{27})/i;
-
-const readableSource = (source: string): string | undefined =>
-  source === '' || UNREADABLE_SOURCE.test(source) ? undefined : source;
 
 const DATE_FACT_PROPERTIES: readonly FactProperty[] = [
   'publishedAt',

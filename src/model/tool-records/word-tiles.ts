@@ -1,5 +1,6 @@
 import { generateId } from '../../base/ids';
 import { cutText } from '../../base/text';
+import { OWN_WORD_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardNode } from '../board/types';
 import { graphKindOfWordClass } from '../graph/word-classes';
 import { type LexicalSnapshot, validateLexicalSnapshot, wiktionaryUrl } from '../graph/word-model';
@@ -11,7 +12,6 @@ export const OWN_SENSE_LABEL = 'Korvo-Grundwortschatz';
 export const meaningOrigin = (senseLabel: string): string =>
   senseLabel === OWN_SENSE_LABEL ? OWN_SENSE_LABEL : 'Wiktionary';
 
-const OWN_SOURCE = 'Plexa · eigene Eingabe';
 const TILE = { w: 240, h: 240, tileFormat: 'square', animation: 'emerge' } as const;
 
 /** The fields of an element that shows a word of the dictionary. */
@@ -46,8 +46,8 @@ export function ownWordFields(typed: string): Partial<BoardNode> {
     text,
     body: '',
     ruvKind: 'element',
-    source: OWN_SOURCE,
-    ruvEvidence: { source: OWN_SOURCE, location: 'Plexa', confidence: null, status: 'unresolved' },
-    word: { id: generateId(), form, meaning: '', kind: 'element', aliases: [], context: '', source: OWN_SOURCE },
+    source: OWN_WORD_SOURCE,
+    ruvEvidence: { source: OWN_WORD_SOURCE, location: 'Plexa', confidence: null, status: 'unresolved' },
+    word: { id: generateId(), form, meaning: '', kind: 'element', aliases: [], context: '', source: OWN_WORD_SOURCE },
   };
 }

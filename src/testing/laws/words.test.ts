@@ -87,6 +87,7 @@ const WAYS: Readonly<Record<string, Way>> = {
   'the text in a form': inForm('body'),
   'what is noted beside it': inForm('personalNotes'),
   'the name on the map': (root, ref, text) => renameNode(root, ref, text),
+  'where it comes from': (root, ref, source) => editStandardElement(root, ref, { source }),
   tags: (root, ref, tags) => editStandardElement(root, ref, { tags }),
   'why it is important': present((introPriority) => ({ introPriority })),
   'its web page': present((text) => ({ lineWebsite: defaultLineWebsite(element('x', { text: 'x' }), text) })),
@@ -123,7 +124,7 @@ function checkWay(root: BoardDocument, write: (root: BoardDocument, text: string
 
 /** What a definition says can't be changed. */
 const isFixed = (name: string, way: string): boolean =>
-  /dictionary|concept/.test(name) && ['a program: label', 'a program: notes'].includes(way);
+  /dictionary|concept/.test(name) && ['a program: label', 'a program: notes', 'where it comes from'].includes(way);
 
 const cases = Object.keys(ELEMENTS).flatMap((name) => Object.keys(WAYS).map((way) => [name, way] as const));
 

@@ -3,6 +3,7 @@ import type { Locale } from '../../../base/languages';
 import { ownValue } from '../../../base/lookup';
 import { memoizeLatest } from '../../../base/memoize';
 import { searchForm, westernDigits, withWholeWords } from '../../../base/text';
+import { OWN_WORD_SOURCE } from '../../../content/vocabulary/element-provenance';
 import { isDefinitionBound } from '../../board/node-definition';
 import { titleForms } from '../../board/shown-title';
 import { storedTexts } from '../../board/stored-texts';
@@ -15,6 +16,7 @@ import type { SourceOrder } from '../../records/source-order';
 import type { StandardRecord } from '../../records/standard-record';
 import { formText } from './element-text';
 import { quoteOf } from './place-of-thought';
+import { readableSource } from './readable-source';
 
 type Found = Pick<ElementEntry, 'node' | 'board' | 'record' | 'standard'>;
 
@@ -35,13 +37,15 @@ const wordsOf = memoizeLatest(
     const { text, body, personalNotes, tags, url, source, word, elementPresentation } = storedTexts(node);
     const { lineWebsite, introPriority } = elementPresentation ?? {};
     const shown = formText(node, locale);
+    const isBound = isDefinitionBound(node);
     const words = [
       ...titleForms(name),
       // A word or a concept has its own title besides the name that it was given.
-      ...(isDefinitionBound(node) ? (definitionOfNode(node)?.title ?? [text]) : []),
+      ...(isBound ? (definitionOfNode(node)?.title ?? [text]) : []),
       // Tools keep their data in the text, of which people read a summary.
       ...[withoutFieldNames(body), shown !== body && shown, personalNotes],
-      ...[tags, url, source, ...(word?.aliases ?? [])],
+      // That of a word is the dictionary, or only says that the person has typed it.
+      ...[isBound || source === OWN_WORD_SOURCE ? '' : readableSource(source), tags, url, ...(word?.aliases ?? [])],
       ...[introPriority, ...(lineWebsite?.sections ?? []).flatMap((section) => [section.title, section.body])],
       ...[quoteOf(record.element), file, withWholeWords(record.element?.extractedText ?? '')],
       ...wordsOfSource(record.sourceOrder),
