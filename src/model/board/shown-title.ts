@@ -43,6 +43,11 @@ export const isUsualName = (name: string): boolean =>
 /** An invisible sign (the word joiner) that nobody types. */
 const MARK = '\u2060';
 
+/** The symbols of the folders that the app makes for what comes in, by their titles. */
+const intakeIcons: ReadonlyMap<string, string> = new Map(
+  Object.values(INTAKE_CATEGORIES).map(({ title, icon }) => [title, icon]),
+);
+
 type Titled = Pick<
   BoardNode,
   'text' | 'elementPresentation' | 'officialDefinitionId' | 'functionModelId' | 'definitionLocale' | 'dictra'
@@ -59,10 +64,8 @@ export function writtenTitle(node: Titled): string {
     const title = definitionOfNode(node)?.title[node.definitionLocale ?? 0];
     return elementPresentation?.name || (title ? title + MARK : text);
   }
-  const isIntakeFolder = Object.values(INTAKE_CATEGORIES).some(
-    ({ title, icon }) => title === text && icon === elementPresentation?.motif,
-  );
-  return isIntakeFolder ? text + MARK : text;
+  const icon = intakeIcons.get(text);
+  return icon !== undefined && icon === elementPresentation?.motif ? text + MARK : text;
 }
 
 /** The same without the mark, for files and other programs. */

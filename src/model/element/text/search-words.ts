@@ -21,10 +21,14 @@ import { readableSource } from './readable-source';
 type Found = Pick<ElementEntry, 'node' | 'board' | 'record' | 'standard'>;
 
 /** All words by which an element is found, in the form in which searches compare them. Every search asks for these. */
-export const searchWords = ({ node, board, record, standard }: Found, locale: Locale = 'de'): string =>
-  wordsOf(node, record, standard, elementDisplayName(node, board), ownValue(board.assets, node.assetId)?.name, locale);
+export const searchWords = (element: Found, locale: Locale = 'de'): string => wordsIn(element, locale);
 
-/** Remembered while one types. Most elements stay as they are between two searches. */
+/** Remembered while one types. */
+const wordsIn = memoizeLatest(({ node, board, record, standard }: Found, locale: Locale): string =>
+  wordsOf(node, record, standard, elementDisplayName(node, board), ownValue(board.assets, node.assetId)?.name, locale),
+);
+
+/** Most elements stay as they are between two searches. */
 const wordsOf = memoizeLatest(
   (
     node: BoardNode,
