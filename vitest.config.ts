@@ -21,6 +21,7 @@ export default defineConfig({
           globalSetup: 'platform/server/database/test-databases.ts',
           css: true,
           testTimeout: timeout,
+          hookTimeout: timeout,
         },
       },
       {
