@@ -35,6 +35,8 @@ const NAME = [
 const TEXT = ['body', 'personalNotes'];
 /** Where it came from goes with its address. */
 const ADDRESS = ['url', 'element.sourceURI', 'element.originSource'];
+/** Whether the lists show it. */
+const LISTED = ['archived', 'collectionState'];
 const NEW = ['new', 'about.order'];
 const FILE = ['about.assets'];
 /** All other tiles keep their cells. */
@@ -116,7 +118,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   status: TICK,
   complete: TICK,
   tick: TICK,
-  archive: ['archived', 'collectionState'],
+  archive: LISTED,
   star: ['favorite'],
   repeat: ['recurrence', ...DATES],
   orders: [
@@ -172,7 +174,8 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   select: ['about.elementRefs'],
   scope: ['about.priorityScopes'],
   unscope: ['about.priorityScopes'],
-  intoCategory: ['about.priorityScopes'],
+  // What was put away returns.
+  intoCategory: [...LISTED, 'about.priorityScopes'],
   renameCategory: ['partner.text', 'partner.updatedAt', 'other.title'],
   hideCategory: ['other.pairedCategories'],
   styleCategory: ['other.pairedCategories'],
