@@ -74,7 +74,7 @@ test('a finger turns the pages of a PDF in the line of the map, which stays on i
   await page.getByRole('searchbox', { name: 'Elemente suchen' }).fill('Gezeiten');
   await page.getByRole('button', { name: /^Gezeiten/ }).click();
   await press(page, 'Gezeiten · PDF ausklappen');
-  const count = page.locator('[data-vx-pdf] .count');
+  const count = page.locator('[data-vx-pdf] .count bdi');
   await expect(count).toHaveText('40 / 60');
   const { swipe } = await fingerOn(page);
   await swipe({ x: 320, y: 560 }, { x: 90, y: 562 });
