@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { localDateOf, localTime, utcText } from '../../base/dates';
+import { clockOfNode, composeMoment, dateOfNode, localDateOf, localTime, utcText } from '../../base/dates';
 import { element, projectOf } from '../../testing/boards';
 import { checkDates } from '../../testing/laws/laws';
 import { upcomingDatedEntries } from '../map/tree-queries';
@@ -85,4 +85,28 @@ test('a planned task that gets another hour stays on its day', () => {
     calendar: [at(4, '17:00')],
     map: [at(4, '17:00')],
   });
+});
+
+const EVENT = {
+  node: { start: '2027-03-01' },
+  record: {
+    element: {
+      version: 1,
+      kind: 'event',
+      visibility: 'personal',
+      facts: [{ property: 'eventAt', value: '2027-03-01', confirmed: true, origin: 'user' }],
+    },
+  },
+} as const;
+
+test.each([
+  ['is locked', { node: { ...LOCKED.node, reminderEnabled: false } }],
+  ['has a known date', EVENT],
+  ['comes from elsewhere', { ...BOOK, categories: ['bib'] as const }],
+])('a form that is saved as it was leaves what %s with its own date and its plan', (_, row) => {
+  const planned = scheduleAtTime(projectOf({ it: row }), ref, at(5, '15:30'));
+  const { node } = entryToday(planned, ref)!;
+  const dates = composeMoment(dateOfNode(node), clockOfNode(node), node);
+  const saved = { text: node.text, ...dates, reminderEnabled: node.reminderEnabled };
+  expect(editStandardElement(planned, ref, saved)).toBe(planned);
 });

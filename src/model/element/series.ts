@@ -1,4 +1,5 @@
 import { clockOfNode, type Dated, dateOfNode, daysOfNode, localDateOf } from '../../base/dates';
+import type { BoardNode } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
 import type { Recurrence } from '../records/standard-record';
 import { asPlanned, entryOn, movedTo } from './due';
@@ -24,6 +25,10 @@ export function datesToStore<Edit extends Dated>(
   now = Date.now(),
 ): Edit {
   const { first, next } = datesOfSeries(entry, now);
+  if (recurrence === recurrenceOf(entry) && keepsPlan(entry, next, chosen)) {
+    const { start: _, end: __, moment: ___, ...others } = chosen;
+    return others as Edit;
+  }
   if (next === first) return chosen;
   const known = ({ start, end, moment }: Dated): Dated => ({ start, end, moment });
   if (recurrence !== recurrenceOf(entry)) return { ...known(next), ...chosen };
@@ -37,6 +42,17 @@ export function datesToStore<Edit extends Dated>(
   // Summer time may skip the hour on the first day.
   if (clockOfNode({ moment }) !== clockOfNode(chosen)) return chosen;
   return { ...chosen, start, ...(hasEnd && { end }), ...(hasHour && { moment }) };
+}
+
+/**
+ * Whether an edit only repeats the time for which something was planned. Its own date stays then: forms save the dates that they
+ * show. Only a reminder that is turned on needs that time.
+ */
+function keepsPlan(entry: Known, shown: Dated, chosen: Dated & Pick<Partial<BoardNode>, 'reminderEnabled'>): boolean {
+  if (asPlanned(entry).node === entry.node || (chosen.reminderEnabled && !entry.node.reminderEnabled)) return false;
+  return (['start', 'end', 'moment'] as const).every(
+    (field) => !(field in chosen) || (chosen[field] ?? '') === (shown[field] ?? ''),
+  );
 }
 
 /** Whether an appointment loses its earlier dates with another day or rhythm: its record has no place for them. */
