@@ -1,5 +1,5 @@
 import { pageStore } from '../shell/stored';
-import { useKeptState } from '../ui/fields/use-kept-form';
+import { useKeptState } from '../ui/fields/use-kept-state';
 import { AtlasSearchForm } from './atlas-search-form';
 
 interface AtlasHomeProps {

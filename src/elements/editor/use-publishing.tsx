@@ -3,7 +3,7 @@ import { errorCode } from '../../base/refuse';
 import { checkedElementPackage } from '../../model/packages/checked-export';
 import type { ElementPackageFile } from '../../model/packages/package-file';
 import { EditorShareDialog } from '../../online';
-import { useKeptState } from '../../ui/fields/use-kept-form';
+import { useKeptState } from '../../ui/fields/use-kept-state';
 import { type OpenWork, useEditor } from './editor-context';
 
 /**

@@ -5,7 +5,7 @@ import { FormFoot } from '../../ui/fields/form-foot';
 import { inOneLine, typedIntoLines } from '../../ui/fields/one-line';
 import { PanelField } from '../../ui/fields/panel-field';
 import { selectText } from '../../ui/fields/select-text';
-import { useKeptState } from '../../ui/fields/use-kept-form';
+import { useKeptState } from '../../ui/fields/use-kept-state';
 import { FormSheet } from '../../ui/overlay/form-sheet';
 import { commitFrameRename } from '../operations/frames';
 import { useMap, useMapState } from '../state/map-context';

@@ -12,7 +12,7 @@ import { planReminder } from '../../shell/native/reminders';
 import { hasNativeBridge } from '../../shell/native/router';
 import { FormFoot } from '../../ui/fields/form-foot';
 import { PanelField } from '../../ui/fields/panel-field';
-import { useKeptState } from '../../ui/fields/use-kept-form';
+import { useKeptState } from '../../ui/fields/use-kept-state';
 import { Sheet } from '../../ui/overlay/sheet';
 import { EarlierDates } from '../../ui/records/earlier-dates';
 import { type MapItem, refOfItem } from '../items/map-item';

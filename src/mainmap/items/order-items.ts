@@ -1,5 +1,6 @@
 import { ownValue } from '../../base/lookup';
-import { COVER_CELLS, nodeSpan, spanCells, wantedCell } from '../../model/board/tile-grid';
+import { wantedCell } from '../../model/board/cell-point';
+import { COVER_CELLS, nodeSpan, spanCells } from '../../model/board/tile-grid';
 import type { BoardDocument, GridCell } from '../../model/board/types';
 import { isHiddenOnMap } from '../../model/edit/hidden-on-map';
 import { movedCell, pageItemKey } from '../../model/map/map-grid';

@@ -1,9 +1,7 @@
-import { clamp } from '../../base/clamp';
-import type { Point } from '../../base/geometry';
 import { refuse } from '../../base/refuse';
 import { elementPresentationOf } from '../records/element-presentation';
 import { cellKey, GRID_REACH, isGridCell, isTileSpan, MIDDLE_CELL, ONE_CELL } from '../records/grid-cell';
-import { withinReach } from './geometry';
+import { wantedCell } from './cell-point';
 import type { BoardDocument, BoardNode, GridCell, TileSpan } from './types';
 
 /** A tile to place. It keeps the slot it has if that is free. */
@@ -23,15 +21,7 @@ export type GridSlot<Entry extends GridEntry = GridEntry> = Omit<Entry, 'slot' |
 
 /** Where the picture of a board lies, and below it its name. */
 export const COVER_CELLS: readonly GridCell[] = [MIDDLE_CELL, { col: 0, row: 1 }];
-/** The width of a cell in board units. */
-const CELL_WIDTH = 360;
-const CELL_HEIGHT = 280;
 const MOST_RINGS = 600;
-
-/** The position of a cell on the board. The outermost cells exceed the board and are limited to its edge. */
-export function cellPoint({ col, row }: GridCell): Point {
-  return withinReach({ x: col * CELL_WIDTH, y: row * CELL_HEIGHT });
-}
 
 export function nodeSpan(node: BoardNode, useSpans = true): TileSpan {
   const span = node.elementPresentation?.span;
@@ -68,15 +58,6 @@ export function nearestFreeCell(occupiedKeys: ReadonlySet<string>, wanted: GridC
   if (!occupiedKeys.has(cellKey(wanted))) return { col: wanted.col, row: wanted.row };
   for (const cell of cellsAround(wanted)) if (!occupiedKeys.has(cellKey(cell))) return cell;
   return refuse('limit');
-}
-
-/** The preferred cell of a node. */
-export function wantedCell({ reactiveCell, x, y }: BoardNode): GridCell {
-  if (isGridCell(reactiveCell)) return reactiveCell;
-  return {
-    col: clamp(Math.round(x / CELL_WIDTH), -GRID_REACH, GRID_REACH),
-    row: clamp(Math.round(y / CELL_HEIGHT), -GRID_REACH, GRID_REACH),
-  };
 }
 
 /** Assigns a cell to every node. Nodes on a free cell keep it; the others get the nearest free one. */

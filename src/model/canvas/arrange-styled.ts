@@ -1,6 +1,7 @@
+import { cellPoint } from '../board/cell-point';
 import { carryInk } from '../board/ink-on-cards';
 import { isEditableNode } from '../board/node-style';
-import { cellPoint, layoutReactiveGrid, packGridSlots, spanCells } from '../board/tile-grid';
+import { layoutReactiveGrid, packGridSlots, spanCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode, GridCell, TileSpan } from '../board/types';
 import { cellKey, MIDDLE_CELL } from '../records/grid-cell';
 

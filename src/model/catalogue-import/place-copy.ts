@@ -1,5 +1,6 @@
+import { cellPoint } from '../board/cell-point';
 import { createBoard } from '../board/create';
-import { cellPoint, nearestFreeCell, takenCells } from '../board/tile-grid';
+import { nearestFreeCell, takenCells } from '../board/tile-grid';
 import type { BoardAsset, BoardDocument, BoardNode, GridCell } from '../board/types';
 import type { Draft } from '../edit/edit-root';
 import { placeNode } from '../edit/placing/place-node';

@@ -1,8 +1,9 @@
 import { refuse } from '../../base/refuse';
 import { cutText, joinTags } from '../../base/text';
 import { canonicalizeUrl } from '../../base/web-address';
+import { cellPoint } from '../board/cell-point';
 import { createNode } from '../board/create';
-import { cellPoint, nearestFreeCell, takenCells } from '../board/tile-grid';
+import { nearestFreeCell, takenCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { topicTagsForUrl } from '../public-map/topic-tags';
 import { DEFAULT_ELEMENT_PRESENTATION, type SourceLink } from '../records/element-presentation';

@@ -1,7 +1,7 @@
 import type { Locale } from '../../base/languages';
 import { cutText } from '../../base/text';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
-import { KIND_LABELS } from '../../content/texts/kinds/kind-labels';
+import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { type BoardPath, boardAtPath } from '../board/board-path';
 import { isDefinitionBound } from '../board/node-definition';
 import { shownTitle, translatedTitle, writtenTitle } from '../board/shown-title';
@@ -19,7 +19,7 @@ const nameInMap = (board: BoardDocument, changes: Partial<MainmapDocument>): Mai
   patchMainmap(board.mainmap, changes, 'black');
 
 /** New notes and tasks are called this until they get a name. */
-const NO_NAMES: ReadonlySet<string> = new Set(['', ...KIND_LABELS.note, ...ELEMENT_KIND_LABELS.task]);
+const NO_NAMES: ReadonlySet<string> = new Set(['', ...STUDIO_LABELS.note, ...ELEMENT_KIND_LABELS.task]);
 
 /**
  * The title of an element. One without a name is called by the beginning of its text, so that it can be told from others.

@@ -1,8 +1,9 @@
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { ANDROID_ASSET_ORIGIN } from '../../content/settings';
+import { cellPoint } from '../board/cell-point';
 import { createNode } from '../board/create';
-import { cellPoint, nearestFreeCell, takenCells } from '../board/tile-grid';
+import { nearestFreeCell, takenCells } from '../board/tile-grid';
 import type { BoardDocument } from '../board/types';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { BOARD_LIMITS } from '../records/limits';

@@ -10,7 +10,7 @@ import {
 } from '../../model/public-map/catalogue-filter';
 import { pickDiscoveryKinds } from '../../model/public-map/discovery';
 import { CheckField } from '../../ui/fields/check-field';
-import { useKeptState } from '../../ui/fields/use-kept-form';
+import { useKeptState } from '../../ui/fields/use-kept-state';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Chip } from '../../ui/pieces/chip';
 import { Fold } from '../../ui/pieces/fold';

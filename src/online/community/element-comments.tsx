@@ -7,7 +7,7 @@ import { publicEntryLink } from '../../model/public-map/entry-link';
 import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
 import { sendFromAccount } from '../../shell/server/session';
-import { useKeptState } from '../../ui/fields/use-kept-form';
+import { useKeptState } from '../../ui/fields/use-kept-state';
 import { SafeLink } from '../../ui/links/safe-link';
 import { Fold } from '../../ui/pieces/fold';
 import { Loading } from '../../ui/pieces/loading';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { REPORT_REASONS } from '../../content/texts/sharing/report-reasons';
 import { useLocale } from '../../shell/language/locale';
-import { useKeptState } from '../../ui/fields/use-kept-form';
+import { useKeptState } from '../../ui/fields/use-kept-state';
 import { MODERATION_TEXTS } from './community-texts';
 
 const LONGEST_DETAILS = 2000;

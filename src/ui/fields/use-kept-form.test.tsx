@@ -8,7 +8,8 @@ import { boardOf, element } from '../../testing/boards';
 import { show } from '../../testing/show';
 import { KeptForm } from './kept-form';
 import { inOneLine } from './one-line';
-import { forgetForm, keptTexts, renameFormerForms, useKeptFields, useKeptForm, useKeptState } from './use-kept-form';
+import { forgetForm, keptTexts, useKeptFields, useKeptForm } from './use-kept-form';
+import { renameFormerForms, useKeptState } from './use-kept-state';
 
 interface Stored {
   title: string;

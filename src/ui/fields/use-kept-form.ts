@@ -1,43 +1,26 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { mergeTexts } from '../../base/merge-texts';
-import { sameJson } from '../../base/reuse-if-equal';
-import type { BoardDocument } from '../../model/board/types';
-import { lastingKey } from '../../model/element/kept-refs';
-import { parseElementKey } from '../../model/records/element-ref';
 import { draftStore } from '../../shell/drafts';
-import { openProjectId } from '../../shell/open-project';
-import {
-  pageStore,
-  readStoredJson,
-  readStoredText,
-  removeStored,
-  type Store,
-  storedKeys,
-  writeStoredJson,
-  writeStoredText,
-} from '../../shell/stored';
+import { readStoredJson, removeStored, type Store, writeStoredJson } from '../../shell/stored';
 import { inOneLine, typedIntoLines } from './one-line';
+import { formKey } from './use-kept-state';
 
 /** The fields of a form by name. A ticked box has its value, which is "on" without one, and the others are empty. */
 export type FormValues = Readonly<Record<string, string | undefined>>;
-
-/** Each project has its own drafts: what is typed in one doesn't stand in the forms of the next. */
-const keyOf = (name: string, store: Store = draftStore) =>
-  `korvo_form:${store === draftStore ? `${openProjectId() ?? ''}:` : ''}${name}`;
 
 /** What is kept of a form: its changed fields and, under the empty name, what was stored in them before. */
 type KeptValues = Record<string, string> & { ''?: FormValues };
 
 function readKept(name: string, store: Store) {
-  const { '': before = {}, ...kept } = readStoredJson<KeptValues>(keyOf(name, store), {}, store);
+  const { '': before = {}, ...kept } = readStoredJson<KeptValues>(formKey(name, store), {}, store);
   return { before, kept: kept as Readonly<Record<string, string>> };
 }
 
 function writeKept(name: string, values: FormValues, opened: FormValues, store: Store): void {
   const before = Object.entries(opened).filter(([field, text]) => text && ownValue(values, field) !== undefined);
   const texts = before.length > 0 && { '': Object.fromEntries(before) };
-  writeStoredJson(keyOf(name, store), { ...values, ...texts }, store);
+  writeStoredJson(formKey(name, store), { ...values, ...texts }, store);
 }
 
 /**
@@ -67,63 +50,18 @@ export function useKeptForm(name: string, stored: FormValues = {}, store: Store 
 
 /** Whether something was typed into a form and neither saved nor cancelled. */
 export const isFormKept = (name: string): boolean =>
-  Object.keys(readStoredJson<FormValues>(keyOf(name), {}, draftStore)).length > 0;
+  Object.keys(readStoredJson<FormValues>(formKey(name), {}, draftStore)).length > 0;
 
-export const forgetForm = (name: string, store: Store = draftStore): void => removeStored(keyOf(name, store), store);
-
-/** Former versions named the form of an element by the board on which it lay. What was typed there waits under that name. */
-export function renameFormerForms(root: BoardDocument): void {
-  for (const former of storedKeys(`korvo_form:${root.id}:`, pageStore)) {
-    const key = former
-      .replace(/\["[^"\\]{1,150}","[^"\\]{1,150}"\]/, (place) => {
-        const ref = parseElementKey(place);
-        // The names of today have the root, and may look like the place of another element there.
-        return ref.boardId === root.id ? place : lastingKey(root, ref);
-      })
-      .replace(/(:inner-website:|:reminder:)([^:]+):([^:]+)$/, (_, form: string, boardId: string, nodeId: string) => {
-        return form + lastingKey(root, { boardId, nodeId });
-      });
-    const text = readStoredText(former, pageStore);
-    // What was typed since stays.
-    if (key === former || text === undefined || readStoredText(key, pageStore) !== undefined) continue;
-    writeStoredText(key, text, draftStore);
-    removeStored(former, draftStore);
-  }
-}
+export const forgetForm = (name: string, store: Store = draftStore): void => removeStored(formKey(name, store), store);
 
 /** The texts that a form keeps, and how to keep them again after `forgetForm`. */
 export function keptTexts(name: string) {
-  const key = keyOf(name);
+  const key = formKey(name);
   const kept = readStoredJson<Record<string, unknown>>(key, {}, draftStore);
   return {
     texts: Object.values(kept).filter((value) => typeof value === 'string'),
     keepAgain: (): void => writeStoredJson(key, kept, draftStore),
   };
-}
-
-/**
- * `useState` for what people type: it's kept in the same way, until the initial value returns. Not for passwords. Under
- * another name, as when the next element opens in the same place, it holds what was typed there.
- */
-export function useKeptState<Value>(name: string, initial: Value, store: Store = draftStore) {
-  const key = keyOf(name, store);
-  const read = () => ({ key, value: readStoredJson<{ state?: Value }>(key, {}, store).state ?? initial });
-  const [held, hold] = useState(read);
-  const newest = useRef(held);
-  let shown = held;
-  if (held.key !== key) {
-    shown = read();
-    hold(shown);
-  }
-  const write = (change: Value | ((before: Value) => Value)): void => {
-    const before = newest.current.key === key ? newest.current.value : shown.value;
-    const value = typeof change === 'function' ? (change as (before: Value) => Value)(before) : change;
-    newest.current = { key, value };
-    hold(newest.current);
-    if (sameJson(value, initial)) removeStored(key, store);
-    else writeStoredJson(key, { state: value }, store);
-  };
-  return [shown.value, write] as const;
 }
 
 /**

@@ -8,7 +8,7 @@ import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { ElementOptions } from '../fields/element-options';
 import { PanelField } from '../fields/panel-field';
-import { useKeptState } from '../fields/use-kept-form';
+import { useKeptState } from '../fields/use-kept-state';
 import type { TilesViewProps } from '../tiles-view-props';
 import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 import { usePortName } from './use-port-name';

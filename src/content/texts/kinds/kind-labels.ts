@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../../base/languages';
+import { STUDIO_LABELS } from '../studio-labels';
 import { WORDS } from '../words';
 
 /** Labels of the map search for kinds of elements to find or create. */
@@ -17,7 +18,7 @@ export const KIND_LABELS = {
     'Sözlük yükleniyor…',
     'Cargando el diccionario…',
   ),
-  note: localizedText('Notiz', 'Note', 'Note', 'ملاحظة', 'Not', 'Nota'),
+  note: STUDIO_LABELS.note,
   original: localizedText(
     'Daten des Wörterbuchs',
     'Dictionary data',

@@ -7,7 +7,7 @@ import { ColourInput } from '../../../ui/fields/colour-input';
 import { FieldLabel } from '../../../ui/fields/field-label';
 import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
-import { useKeptState } from '../../../ui/fields/use-kept-form';
+import { useKeptState } from '../../../ui/fields/use-kept-state';
 import { hasKeyboard } from '../../../ui/focus-ring';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Fold } from '../../../ui/pieces/fold';

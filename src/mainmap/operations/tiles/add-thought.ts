@@ -1,8 +1,8 @@
 import { textForLocale } from '../../../base/languages';
 import { cutText } from '../../../base/text';
 import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
+import { cellPoint } from '../../../model/board/cell-point';
 import { createNode } from '../../../model/board/create';
-import { cellPoint } from '../../../model/board/tile-grid';
 import { addAnnotation } from '../../../model/canvas/add-annotation';
 import { onRoot } from '../../../model/edit/edit-root';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';

@@ -8,7 +8,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { ElementOptions } from '../../../ui/fields/element-options';
 import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
-import { useKeptState } from '../../../ui/fields/use-kept-form';
+import { useKeptState } from '../../../ui/fields/use-kept-state';
 
 interface ThoughtFormProps {
   board: BoardDocument;

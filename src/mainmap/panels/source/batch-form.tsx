@@ -3,7 +3,7 @@ import { errorCode } from '../../../base/refuse';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { parseUrlBatch, type WebsiteReading, wrongLine } from '../../../model/public-map/website-reading';
 import { useLocale } from '../../../shell/language/locale';
-import { useKeptState } from '../../../ui/fields/use-kept-form';
+import { useKeptState } from '../../../ui/fields/use-kept-state';
 import { Fold } from '../../../ui/pieces/fold';
 import { SOURCE_TEXTS } from './source-texts';
 import { WrongAddress } from './wrong-address';

@@ -9,7 +9,7 @@ import { lastingKey } from '../../../model/element/kept-refs';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { PanelField } from '../../../ui/fields/panel-field';
-import { useKeptState } from '../../../ui/fields/use-kept-form';
+import { useKeptState } from '../../../ui/fields/use-kept-state';
 import { Icon } from '../../../ui/icons/icon';
 import { Sheet } from '../../../ui/overlay/sheet';
 import { Fold } from '../../../ui/pieces/fold';

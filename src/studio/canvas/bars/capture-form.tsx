@@ -1,6 +1,6 @@
 import { STANDARD_ORDER_LABELS } from '../../../content/texts/standard-order-labels';
 import { useLocale } from '../../../shell/language/locale';
-import { useKeptState } from '../../../ui/fields/use-kept-form';
+import { useKeptState } from '../../../ui/fields/use-kept-state';
 import { Icon } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { useSpokenSteps } from '../../../ui/pieces/spoken-status';

@@ -15,7 +15,7 @@ import { listProjects, loadProject, projectWithWork } from '../../../shell/proje
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
 import { copyPlaneColours, copyProjectRecords, homepageKey } from '../../../shell/workspace-records';
 import { noStep } from '../../../ui/change-project';
-import { renameFormerForms } from '../../../ui/fields/use-kept-form';
+import { renameFormerForms } from '../../../ui/fields/use-kept-state';
 import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
 import { pageHistory } from '../../../ui/overlay/history';
 import { notify } from '../notify';

@@ -21,7 +21,7 @@ import { CheckField } from '../../fields/check-field';
 import { ColourInput } from '../../fields/colour-input';
 import { FieldLabel } from '../../fields/field-label';
 import { NumberInput } from '../../fields/number-input';
-import { useKeptState } from '../../fields/use-kept-form';
+import { useKeptState } from '../../fields/use-kept-state';
 import { Icon, IconButton } from '../../icons/icon';
 import { offerUndo } from '../../notices/offer-undo';
 import { Fold } from '../../pieces/fold';
