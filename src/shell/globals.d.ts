@@ -1,5 +1,5 @@
+import type { NativeBridge } from './native/bridge';
 import type { DesktopCommands } from './native/export-file';
-import type { NativeBridge } from './native/router';
 
 declare global {
   /** Globals that the scripts before the app and its host may set. */

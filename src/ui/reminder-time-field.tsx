@@ -5,8 +5,8 @@ import { REMINDER_TEXTS as TEXTS } from '../content/texts/reminder-texts';
 import { storedDates } from '../model/board/stored-dates';
 import type { BoardNode } from '../model/board/types';
 import { useLocale } from '../shell/language/locale';
+import { hasNativeBridge } from '../shell/native/bridge';
 import { lastReminderError, planReminder, watchReminderError } from '../shell/native/reminders';
-import { hasNativeBridge } from '../shell/native/router';
 import { MomentFields } from './fields/moment-fields';
 import { CheckButton } from './pieces/check-button';
 

@@ -2,7 +2,7 @@ import { localizedText } from '../../base/languages';
 import { SITE_ORIGIN } from '../../content/settings';
 import { loadableUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
-import { hasNativeBridge } from '../../shell/native/router';
+import { hasNativeBridge } from '../../shell/native/bridge';
 import { readPrivatePeople } from '../../shell/private-people';
 import { Icon } from '../../ui/icons/icon';
 import { Row } from '../../ui/pieces/row';

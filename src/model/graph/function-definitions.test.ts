@@ -1,10 +1,6 @@
 import { expect, test } from 'vitest';
-import {
-  definitionOfNode,
-  definitionSummary,
-  functionDefinitions,
-  searchFunctionDefinitions,
-} from './function-definitions';
+import { definitionOfNode, definitionSummary, functionDefinitions } from './function-definitions';
+import { searchFunctionDefinitions } from './search-definitions';
 
 test('a model that belongs to a concept is found only by the concept', () => {
   const keys = functionDefinitions().map(({ key }) => key);

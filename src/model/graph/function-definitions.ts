@@ -1,7 +1,5 @@
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
-import { ownValue } from '../../base/lookup';
 import { once } from '../../base/memoize';
-import { readQuery, searchForm } from '../../base/text';
 import type { DefinitionRole } from '../../content/concepts/definition-roles';
 import { AUTHORED_FUNCTION_MODELS } from '../../content/concepts/function-models';
 import { METAMODEL_CONCEPTS } from '../../content/concepts/metamodel-concepts';
@@ -70,30 +68,6 @@ export function definitionOfNode({
   return functionDefinitions().find(
     ({ modelId, status }) => modelId === functionModelId && status === 'authored-model',
   );
-}
-
-/** Search terms for definitions, beside their titles. */
-const DEFINITION_ALIASES: Readonly<Record<string, readonly string[]>> = {
-  rekursion: ['Rekursion', 'Recursion', 'Récursion', 'Özyineleme', 'التكرار', 'Recursión'],
-  entwicklung: ['Entwicklung', 'Development', 'Développement', 'Gelişim', 'التطور', 'Desarrollo'],
-  rueckkopplung: ['Rückkopplung', 'Feedback', 'Geri bildirim'],
-};
-
-const searchTexts = once(() =>
-  functionDefinitions().map((definition) => ({
-    definition,
-    text: searchForm(
-      [...definition.title, definition.key, ...(ownValue(DEFINITION_ALIASES, definition.key) ?? [])].join(' '),
-    ),
-  })),
-);
-
-/** Definitions that match every word. */
-export function searchFunctionDefinitions(query: string): FunctionDefinition[] {
-  const isFound = readQuery(query);
-  return searchTexts()
-    .filter(({ text }) => isFound(text))
-    .map(({ definition }) => definition);
 }
 
 const LONGEST_SUMMARY = 115;

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import type { NativeBridge } from '../native/router';
+import type { NativeBridge } from '../native/bridge';
 import { fetchWebsiteReading } from './website-reading';
 
 const PAGE = 'https://garten.example/';

@@ -1,7 +1,8 @@
 import { refuse } from '../../base/refuse';
 import { decodeText } from '../../model/files/read-text-parts';
 import { LONGEST_PAGE, readWebsiteMetadata, type WebsiteReading } from '../../model/public-map/website-reading';
-import { hasNativeBridge, requestDevice } from '../native/router';
+import { hasNativeBridge } from '../native/bridge';
+import { requestDevice } from '../native/router';
 import { readLimited } from '../server/read-limited';
 
 /**

@@ -1,4 +1,4 @@
-import { hasNativeBridge } from '../native/router';
+import { hasNativeBridge } from '../native/bridge';
 import { shareFileNatively } from '../native/share-file';
 
 /** Whether the device can hand a text to another program. */

@@ -2,7 +2,8 @@ import { readBase64 } from '../../base/files/base64';
 import { safeFileName } from '../../base/files/file-name';
 import { generateId } from '../../base/ids';
 import { refuse } from '../../base/refuse';
-import { hasNativeBridge, requestDevice } from './router';
+import { hasNativeBridge } from './bridge';
+import { requestDevice } from './router';
 
 /** Provided by desktop hosts. Resolves to false when the person cancels. */
 export interface DesktopCommands {

@@ -1,11 +1,6 @@
 import { generateId } from '../../base/ids';
 import { isPlainObject } from '../../base/json';
-
-/** The bridge of the Android app. Messages in both directions are JSON texts of one object. */
-export interface NativeBridge {
-  postMessage(message: string): void;
-  onmessage: ((event: { data: unknown }) => void) | null | undefined;
-}
+import { hasNativeBridge, type NativeBridge } from './bridge';
 
 export interface BridgeResult {
   ok: boolean;
@@ -42,8 +37,6 @@ interface Waiting {
 
 const waiting = new Map<unknown, Waiting>();
 const connected = new WeakSet<NativeBridge>();
-
-export const hasNativeBridge = (): boolean => window.__PLEXA_ANDROID__ === true && Boolean(window.KorvoNative);
 
 /** Only rejects when the bridge refuses the message itself. */
 export function requestDevice(type: NativeRequest, payload: object = {}): Promise<BridgeResult> {

@@ -1,6 +1,7 @@
 import { readBase64 } from '../../base/files/base64';
 import { refuse } from '../../base/refuse';
-import { hasNativeBridge, requestDevice } from './router';
+import { hasNativeBridge } from './bridge';
+import { requestDevice } from './router';
 
 const LARGEST = 75 * 2 ** 20;
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useLocale } from '../../shell/language/locale';
+import { hasNativeBridge } from '../../shell/native/bridge';
 import type { syncReminders } from '../../shell/native/reminders';
-import { hasNativeBridge } from '../../shell/native/router';
 import { loadAhead } from '../../ui/load-ahead';
 import { useToday } from '../../ui/use-minute';
 import type { StudioStore } from '../core/store';

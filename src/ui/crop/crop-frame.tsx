@@ -1,5 +1,6 @@
 import { type CSSProperties, type PointerEvent, type ReactNode, useRef } from 'react';
-import { computeCropGeometry, type ImageCrop, panCrop } from '../../model/records/image-crop';
+import type { ImageCrop } from '../../model/records/image-crop';
+import { computeCropGeometry, panCrop } from './crop-geometry';
 import { CroppedImage, type CropSizes } from './cropped-image';
 
 interface CropFrameProps {

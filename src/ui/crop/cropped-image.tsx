@@ -1,8 +1,9 @@
 import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { computeCropGeometry, type ImageCrop } from '../../model/records/image-crop';
+import type { ImageCrop } from '../../model/records/image-crop';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { type PictureSize, useElementPicture } from '../tiles/element-picture';
 import { useIntactPicture } from '../tiles/intact-picture';
+import { computeCropGeometry } from './crop-geometry';
 
 /** In pixels; 0 until measured. */
 export interface CropSizes {

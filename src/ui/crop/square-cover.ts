@@ -1,6 +1,7 @@
 import { encodeBase64 } from '../../base/files/base64';
-import { computeCropGeometry, type ImageCrop } from '../../model/records/image-crop';
+import type { ImageCrop } from '../../model/records/image-crop';
 import { encodePicture } from '../../shell/files/encode-picture';
+import { computeCropGeometry } from './crop-geometry';
 
 export interface PictureAsset {
   name: string;

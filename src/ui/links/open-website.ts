@@ -1,6 +1,6 @@
 import { loadableUrl } from '../../shell/files/assets';
+import { hasNativeBridge } from '../../shell/native/bridge';
 import { openWebsiteNatively, type WebsiteOrigin } from '../../shell/native/device';
-import { hasNativeBridge } from '../../shell/native/router';
 
 /** Opens a web site in the host app, or in a new tab. Returns whether it was opened. */
 export async function openWebsite(url: string, origin?: WebsiteOrigin): Promise<boolean> {

@@ -1,6 +1,6 @@
 import type { MouseEvent } from 'react';
 import { loadableUrl } from '../../shell/files/assets';
-import { hasNativeBridge } from '../../shell/native/router';
+import { hasNativeBridge } from '../../shell/native/bridge';
 import { openWebsite } from './open-website';
 
 /** Properties of a `SafeLink` that opens in the host app, or in a new tab. */

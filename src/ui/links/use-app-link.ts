@@ -1,5 +1,5 @@
 import { type MouseEvent, useState } from 'react';
-import { hasNativeBridge } from '../../shell/native/router';
+import { hasNativeBridge } from '../../shell/native/bridge';
 import { openWebsite } from './open-website';
 
 /** For links that the host app opens in a view of its own; a browser follows them. Tells when the app has failed. */

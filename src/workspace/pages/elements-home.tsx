@@ -2,7 +2,7 @@ import { ACCOUNT_NOTE, YOUR_ELEMENT_LABEL } from '../../content/texts/workspace-
 import { OwnElementTile, signInLink } from '../../online';
 import { isPackagedApp, webHostUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
-import { hasNativeBridge } from '../../shell/native/router';
+import { hasNativeBridge } from '../../shell/native/bridge';
 
 /** The elements home: a landscape with a link to the person's public element. */
 export function ElementsHome({ preview }: { preview: boolean }) {

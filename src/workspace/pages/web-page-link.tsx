@@ -3,7 +3,7 @@ import { COLLECTED_LINES_LABEL, PUBLIC_LINES_LABEL } from '../../content/texts/w
 import type { FoundationMap } from '../../content/vocabulary/planes';
 import { webHostUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
-import { hasNativeBridge } from '../../shell/native/router';
+import { hasNativeBridge } from '../../shell/native/bridge';
 import { Empty } from '../../ui/pieces/empty';
 import './web-page-link.css';
 

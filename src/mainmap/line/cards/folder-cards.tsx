@@ -4,7 +4,7 @@ import { STANDARD_ORDERS_LABEL } from '../../../content/texts/standard-order-lab
 import { getBlock } from '../../../model/blocks/registry';
 import { buildFolderRegistry } from '../../../model/map/folder-registry';
 import { useLocale } from '../../../shell/language/locale';
-import { hasNativeBridge } from '../../../shell/native/router';
+import { hasNativeBridge } from '../../../shell/native/bridge';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { OpenOrderButton } from '../../../ui/records/open-order-button';

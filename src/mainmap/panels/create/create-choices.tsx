@@ -1,6 +1,6 @@
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { useLocale } from '../../../shell/language/locale';
-import { hasNativeBridge } from '../../../shell/native/router';
+import { hasNativeBridge } from '../../../shell/native/bridge';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Row } from '../../../ui/pieces/row';
 import { openItem } from '../../items/find-item';

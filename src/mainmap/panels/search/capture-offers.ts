@@ -7,7 +7,8 @@ import { searchBlocks } from '../../../model/blocks/registry';
 import type { BoardDocument } from '../../../model/board/types';
 import { boardEntries, type ElementEntry } from '../../../model/edit/element-index';
 import { searchWords } from '../../../model/element/text/search-words';
-import { type FunctionDefinition, searchFunctionDefinitions } from '../../../model/graph/function-definitions';
+import type { FunctionDefinition } from '../../../model/graph/function-definitions';
+import { searchFunctionDefinitions } from '../../../model/graph/search-definitions';
 
 export type CapturedFile = 'image' | 'video' | 'audio' | 'file';
 

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { joinTags, splitTags } from '../../../base/text';
 import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
-import { searchFunctionDefinitions } from '../../../model/graph/function-definitions';
+import { searchFunctionDefinitions } from '../../../model/graph/search-definitions';
 import type { DictionarySearchRow } from '../../../shell/dictionary/data-set';
 import { lexicalSnapshotOf, loadDictionaryEntry } from '../../../shell/dictionary/entries';
 import { searchDictionary } from '../../../shell/dictionary/search';

@@ -14,7 +14,7 @@ import { STORED_LIMITS } from '../../../model/records/limits';
 import { embedBuiltinAssets } from '../../../shell/files/embed-builtin-assets';
 import { saveJson } from '../../../shell/files/save-file';
 import { pageLocale } from '../../../shell/language/page-locale';
-import { hasNativeBridge } from '../../../shell/native/router';
+import { hasNativeBridge } from '../../../shell/native/bridge';
 import { shareFileNatively } from '../../../shell/native/share-file';
 import { showNotice } from '../../../ui/notices/notices';
 import { showRefusal } from '../../../ui/notices/refusal';

@@ -15,7 +15,7 @@ import { recurrenceOf } from '../../../model/element/standard-record';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
-import { hasNativeBridge } from '../../../shell/native/router';
+import { hasNativeBridge } from '../../../shell/native/bridge';
 import { changeProject } from '../../../ui/change-project';
 import { CheckField } from '../../../ui/fields/check-field';
 import { FormFoot } from '../../../ui/fields/form-foot';

@@ -8,7 +8,7 @@ import { editStandardElement } from '../../../model/element/edit-element';
 import { HOUR_MS } from '../../../model/time/time-range';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
 import { useLocale } from '../../../shell/language/locale';
-import { hasNativeBridge } from '../../../shell/native/router';
+import { hasNativeBridge } from '../../../shell/native/bridge';
 import { changeProject } from '../../../ui/change-project';
 import { DateInput } from '../../../ui/fields/date-input';
 import { FormFoot } from '../../../ui/fields/form-foot';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { entryToday } from '../../../../model/element/due';
 import { useLocale } from '../../../../shell/language/locale';
-import { hasNativeBridge } from '../../../../shell/native/router';
+import { hasNativeBridge } from '../../../../shell/native/bridge';
 import { MomentFields } from '../../../../ui/fields/moment-fields';
 import { Icon } from '../../../../ui/icons/icon';
 import { CheckButton } from '../../../../ui/pieces/check-button';
