@@ -102,6 +102,15 @@ describe('an open folder', () => {
     await expect.element(tile('Als Karte öffnen')).toBeVisible();
   });
 
+  test('leads to what is written in its element', async () => {
+    const { studio, onOpen } = open(projectOf(fruit()));
+    await expect.element(tile('apple')).toBeVisible();
+    expect(page.getByText('Text und Angaben').query()).toBeNull();
+    studio.commit(editStandardElement(studio.getRoot(), at('fruit'), { body: 'Vom Markt am Fluss' }));
+    await page.getByRole('button', { name: /^Text und Angaben.*Vom Markt am Fluss/ }).click();
+    expect(onOpen).toHaveBeenCalledExactlyOnceWith(at('fruit'));
+  });
+
   test('can be renamed', async () => {
     const { inFolder } = open(projectOf(fruit()));
     await tile('nuts').dblClick();

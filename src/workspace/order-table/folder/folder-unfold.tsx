@@ -26,6 +26,7 @@ import { neighbourOf } from '../shared/neighbour-of';
 import type { OnTableProps } from '../shared/table-props';
 import { ORDER_TABLE_LABELS } from '../shared/table-texts';
 import { FolderCentre } from './folder-centre';
+import { FolderElement } from './folder-element';
 import { FolderFoot } from './folder-foot';
 import { readFolderLevel } from './folder-levels';
 import { FolderFlow, FolderRings } from './folder-map';
@@ -234,6 +235,9 @@ export function FolderUnfold(props: FolderUnfoldProps) {
         <p className="message" role="alert">
           {p(LABELS.failure)}
         </p>
+      )}
+      {!preview && (
+        <FolderElement item={item} isOnlyFolder={isOrderFolder(root, current)} onOpen={() => onOpen(current)} />
       )}
       <FolderFoot
         path={[

@@ -27,6 +27,16 @@ export const FOLDER_UNFOLD_LABELS = {
   ),
 } as const;
 
+/** Leads from an open folder to its own text, dates and buttons. */
+export const FOLDER_ELEMENT_LABEL = localizedText(
+  'Text und Angaben',
+  'Text and details',
+  'Texte et détails',
+  'النص والتفاصيل',
+  'Metin ve ayrıntılar',
+  'Texto y detalles',
+);
+
 /** Shown in an empty folder. */
 export const EMPTY_FOLDER_TEXT = localizedText(
   'Zieh auf dem Tisch etwas auf diesen Ordner, dann liegt es hier.',

@@ -22,6 +22,6 @@ export function wayInto(root: BoardDocument, work: ElementRef | null, item: Elem
   const boardId = entry && boardBehind(entry);
   const map = entry?.board.maps?.find(({ id }) => id === boardId);
   if (!map || folderMembers(root, work, ref).length > 0) return 'folder';
-  // An empty one may still have a text, a goal and steps.
-  return map.nodes.length > 0 ? { map: map.id } : 'element';
+  // The map shows only what lies on it, not what is written in the order: its goal, or its steps.
+  return map.nodes.length > 0 && !item.body.trim() ? { map: map.id } : 'element';
 }
