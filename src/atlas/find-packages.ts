@@ -1,4 +1,4 @@
-import { searchForm } from '../base/text';
+import { searchForm } from '../base/search-text';
 import type { AtlasPackages } from '../model/catalogue/atlas-packages';
 import type { CatalogueHit, CatalogueHitKind } from '../model/catalogue/catalogue-hit';
 import { entriesWithTag, searchCatalogueHits } from '../model/catalogue/search-hits';

@@ -1,4 +1,4 @@
-import { queryWords, readPhrase, searchForm } from './text';
+import { queryWords, readPhrase, searchForm } from './search-text';
 
 interface Passage {
   start: number;

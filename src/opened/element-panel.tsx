@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { readQuery, searchForm } from '../base/text';
+import { readQuery, searchForm } from '../base/search-text';
 import type { StandardOrderKey } from '../content/categories/standard-order-keys';
 import type { BoardTreeEntry } from '../model/board/tree';
 import type { BoardDocument } from '../model/board/types';

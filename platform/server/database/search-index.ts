@@ -1,4 +1,4 @@
-import { searchForm, withTypedUmlauts } from '../../../src/base/text';
+import { searchForm, withTypedUmlauts } from '../../../src/base/search-text';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
 import type { Run, Select } from './statements';
 

@@ -1,5 +1,6 @@
 import { refuse } from '../../../src/base/refuse';
-import { cutText, queryWords } from '../../../src/base/text';
+import { queryWords } from '../../../src/base/search-text';
+import { cutText } from '../../../src/base/text';
 import { readJson } from '../bodies';
 import type { Call } from '../rows';
 import { searchPosts } from './posts';

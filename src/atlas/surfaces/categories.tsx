@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { searchForm } from '../../base/text';
+import { searchForm } from '../../base/search-text';
 import type { AtlasPackages } from '../../model/catalogue/atlas-packages';
 import { sameTag, wordViewKey } from '../../model/catalogue/word-tags';
 import { folderMotifForName } from '../../model/collection/element-art';

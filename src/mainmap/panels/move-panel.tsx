@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readQuery, searchForm } from '../../base/text';
+import { readQuery, searchForm } from '../../base/search-text';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';

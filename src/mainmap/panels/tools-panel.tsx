@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { localizedText } from '../../base/languages';
-import { readQuery, searchForm } from '../../base/text';
+import { readQuery, searchForm } from '../../base/search-text';
 import { useLocale } from '../../shell/language/locale';
 import { SearchInput } from '../../ui/fields/search-input';
 import { Icon } from '../../ui/icons/icon';

@@ -2,7 +2,7 @@ import { type Locale, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak, once } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
-import { readQuery, searchForm } from '../../base/text';
+import { readQuery, searchForm } from '../../base/search-text';
 import type { BlockOperation } from '../graph/operation';
 import type { BlockBehaviour, BlockDefinition } from './block';
 import { CALCULATE_BLOCKS } from './built-in/calculate';

@@ -1,4 +1,4 @@
-import { searchForm } from '../../base/text';
+import { searchForm } from '../../base/search-text';
 import type { CatalogueHit } from './catalogue-hit';
 import { OWN_SITE_ENTRY, SEED_PACKET_IDS } from './own-site';
 import { topicsOf } from './search-hits';

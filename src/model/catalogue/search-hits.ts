@@ -1,5 +1,6 @@
 import { memoizeWeak } from '../../base/memoize';
-import { readPhrase, searchForm, tagSlug } from '../../base/text';
+import { readPhrase, searchForm } from '../../base/search-text';
+import { tagSlug } from '../../base/text';
 import type { CatalogueHit } from './catalogue-hit';
 import { confirmedValues } from './entry-hits';
 import { volumeTag } from './library';

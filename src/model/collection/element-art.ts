@@ -1,5 +1,5 @@
 import { ownValue } from '../../base/lookup';
-import { withoutArticle } from '../../base/text';
+import { withoutArticle } from '../../base/search-text';
 import { isPdfData } from '../../base/web-address';
 import type { LibraryPacket } from '../../content/library/packets';
 import { FOLDER_MOTIFS } from '../../content/looks/folder-motifs';

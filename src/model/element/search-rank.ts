@@ -1,5 +1,5 @@
 import { DAY_LENGTH, localDateOf } from '../../base/dates';
-import { readQuery, searchForm, withoutArticle, withTypedUmlauts } from '../../base/text';
+import { readQuery, searchForm, withoutArticle, withTypedUmlauts } from '../../base/search-text';
 import type { BoardDocument } from '../board/types';
 import { timesMade } from '../edit/creation-times';
 import type { ElementEntry } from '../edit/element-index';

@@ -1,6 +1,6 @@
 import { ownValue } from '../../base/lookup';
 import { once } from '../../base/memoize';
-import { readQuery, searchForm } from '../../base/text';
+import { readQuery, searchForm } from '../../base/search-text';
 import { type FunctionDefinition, functionDefinitions } from './function-definitions';
 
 /** Search terms for definitions, beside their titles. */

@@ -1,6 +1,7 @@
 import type { Locale } from '../../base/languages';
 import { memoizeWeak, once } from '../../base/memoize';
-import { joinParts, readQuery, searchForm } from '../../base/text';
+import { readQuery, searchForm } from '../../base/search-text';
+import { joinParts } from '../../base/text';
 import { translatedTitle } from '../board/shown-title';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
 import { type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';

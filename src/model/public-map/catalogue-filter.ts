@@ -1,6 +1,7 @@
 import { asRecord } from '../../base/json';
 import { memoizeWeak } from '../../base/memoize';
-import { cleanTagList, cutText, type QueryTest, readQuery, searchForm } from '../../base/text';
+import { type QueryTest, readQuery, searchForm } from '../../base/search-text';
+import { cleanTagList, cutText } from '../../base/text';
 import {
   CATALOGUE_CONTENT_TYPES,
   CATALOGUE_SOURCE_KINDS,

@@ -1,7 +1,8 @@
 import { asRecord } from '../../base/json';
 import { memoizeWeak, once } from '../../base/memoize';
 import { pause } from '../../base/pause';
-import { cutText, readQuery, searchForm } from '../../base/text';
+import { readQuery, searchForm } from '../../base/search-text';
+import { cutText } from '../../base/text';
 import { isPdfAddress } from '../../base/web-address';
 import { PUBLIC_ELEMENT_TYPES, PUBLIC_TOPICS, type PublicTopic } from '../../content/catalogue/public-vocabulary';
 import type { CatalogueEntry } from './catalogue-entry';

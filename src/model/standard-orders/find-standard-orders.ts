@@ -1,4 +1,4 @@
-import { readQuery, searchForm } from '../../base/text';
+import { readQuery, searchForm } from '../../base/search-text';
 import { STANDARD_ORDER_DEFINITIONS, type StandardOrderDefinition } from '../../content/categories/standard-orders';
 
 /** The built-in lists that a query names, in any language. */

@@ -1,7 +1,7 @@
 import { localDateOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
-import { readQuery } from '../../base/text';
+import { readQuery } from '../../base/search-text';
 import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { BoardDocument } from '../board/types';
 import { timesMade } from '../edit/creation-times';

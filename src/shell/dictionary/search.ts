@@ -1,4 +1,5 @@
-import { foldText, searchedPhrase, withTypedUmlauts } from '../../base/text';
+import { searchedPhrase, withTypedUmlauts } from '../../base/search-text';
+import { foldText } from '../../base/text';
 import { type DictionarySearchRow, searchFile } from './data-set';
 import { isInsult } from './insults';
 import { loadDictionaryFile, loadDictionaryIndex } from './load-file';

@@ -1,6 +1,6 @@
 import type { Locale } from '../../base/languages';
 import { memoizeWeak } from '../../base/memoize';
-import { readQuery } from '../../base/text';
+import { readQuery } from '../../base/search-text';
 import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { buildCollectionTree, type ElementTree, treeItems } from '../../model/collection/element-tree';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { joinParts, readQuery, searchForm } from '../../../base/text';
+import { readQuery, searchForm } from '../../../base/search-text';
+import { joinParts } from '../../../base/text';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { EDITOR_CITATION_SOURCE } from '../../../content/vocabulary/element-provenance';
 import { writeStandard } from '../../../model/edit/write-standard';

@@ -1,5 +1,5 @@
 import { type CSSProperties, useState } from 'react';
-import { readQuery, searchForm } from '../../../base/text';
+import { readQuery, searchForm } from '../../../base/search-text';
 import { useLocale } from '../../../shell/language/locale';
 import { SearchInput } from '../../../ui/fields/search-input';
 import { IconButton } from '../../../ui/icons/icon';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readQuery, searchForm } from '../../../base/text';
+import { readQuery, searchForm } from '../../../base/search-text';
 import type { BoardDocument } from '../../../model/board/types';
 import { onRoot } from '../../../model/edit/edit-root';
 import { type DeviceApp, holdsDeviceApp, placeDeviceApp } from '../../../model/map/device-app';

@@ -1,5 +1,5 @@
 import { type Locale, type LocalizedText, textForLocale } from '../../../base/languages';
-import { readQuery, searchForm } from '../../../base/text';
+import { readQuery, searchForm } from '../../../base/search-text';
 import type { IconName } from '../../../content/drawings/icon-paths';
 import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
 import type { BlockDefinition } from '../../../model/blocks/block';

@@ -1,6 +1,7 @@
 import { LOCALES } from '../../../base/languages';
 import { once } from '../../../base/memoize';
-import { searchForm, westernDigits } from '../../../base/text';
+import { searchForm } from '../../../base/search-text';
+import { westernDigits } from '../../../base/text';
 
 /** As in "12. Januar 2027", "1er janvier 2027" or "12 de enero de 2027". */
 const DAY_FIRST = /^(\d{1,2})(?:\.|er|st|nd|rd|th)?\s*(?:de\s+)?([\p{L}\p{M}]+)\.?\s+(?:de\s+)?(?=\d{4})/iu;

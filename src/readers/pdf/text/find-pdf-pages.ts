@@ -1,5 +1,5 @@
 import { pause } from '../../../base/pause';
-import { readPhrase, searchedPhrase, searchForm, withWholeWords } from '../../../base/text';
+import { readPhrase, searchedPhrase, searchForm, withWholeWords } from '../../../base/search-text';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { textOfPage } from './page-text';
 

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useStore } from 'zustand';
-import { readQuery } from '../../../base/text';
+import { readQuery } from '../../../base/search-text';
 import { boardAtPath } from '../../../model/board/board-path';
 import { boardEntries } from '../../../model/edit/element-index';
 import { searchWords } from '../../../model/element/text/search-words';

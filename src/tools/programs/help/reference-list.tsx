@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { readQuery, searchForm } from '../../../base/text';
+import { readQuery, searchForm } from '../../../base/search-text';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { WORDS } from '../../../content/texts/words';
 import { useLocale } from '../../../shell/language/locale';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { textForLocale } from '../../../base/languages';
 import { dayText } from '../../../base/moment-format';
-import { fillText, readQuery, searchForm } from '../../../base/text';
+import { readQuery, searchForm } from '../../../base/search-text';
+import { fillText } from '../../../base/text';
 import { ELEMENT_KIND_LABELS } from '../../../content/texts/kinds/element-kind-labels';
 import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
