@@ -88,9 +88,14 @@ export function datesOn(today: string, timing: Timing): Dated {
   return day === undefined ? timing : movedTo(day, timing, clockOfRepeat(timing));
 }
 
-/** The next day of what repeats and is over. */
-const laterDay = (today: string, { recurrence, ...dates }: Timing): string | undefined =>
-  recurrence === 'none' || !endedBefore(dates, today) ? undefined : comingDay(dateOfNode(dates), today, recurrence);
+/** The day on which what repeats and is over takes place again, or has begun to when it lasts some days. */
+function laterDay(today: string, { recurrence, ...dates }: Timing): string | undefined {
+  if (recurrence === 'none' || !endedBefore(dates, today)) return undefined;
+  const { start, end } = daysOfNode(dates);
+  const next = comingDay(start, today, recurrence);
+  if (next === today || end <= start) return next;
+  return comingDay(start, addDays(today, daysBetween(end, start)), recurrence);
+}
 
 /** An element with the dates that the person has chosen for it, on whichever day one looks. */
 export function asPlanned<T extends Known>(entry: T): T & WithDates {

@@ -76,6 +76,15 @@ describeInZones('an appointment that repeats', () => {
     expect(longer.nodes[0]).toMatchObject({ start: FIRST, end: '2026-11-05', moment: utcText(at(FIRST, '20:15')) });
   });
 
+  test('goes on until its last day, also when it has repeated', () => {
+    const course = choir({ start: '2026-11-10', end: '2026-11-12', moment: utcText(at('2026-11-10', '19:30')) });
+    const dayOn = (today: string) => dateOfNode(entryToday(course, ref, today)!.node);
+    const days = ['2026-12-28', '2026-12-29', '2026-12-30', '2026-12-31', '2027-01-01'];
+    expect(days.map(dayOn)).toEqual(['2026-12-29', '2026-12-29', '2026-12-29', '2026-12-29', '2027-01-05']);
+    const entry = elementEntry(course, ref)!;
+    expect(days.filter((day) => takesPlaceOn(entry, day, day, TODAY))).toEqual(days.slice(1, 4));
+  });
+
   test.each(['none', 'daily', 'monthly'] as const)(
     'begins with its next date when it repeats otherwise: %s',
     (recurrence) => {
