@@ -41,6 +41,7 @@ test('what keeps its own date is everywhere at the time for which it was planned
   const time = at(5, '15:30');
   const locked = scheduleAtTime(projectOf({ it: LOCKED }), ref, time);
   expect(shownTimes(locked)).toEqual(everywhere(time));
+  expect(scheduleAtTime(locked, ref, time)).toBe(locked);
   expect(collectReminderItems(locked, 'de').map((item) => item.at)).toEqual([time]);
 
   const weekly = scheduleAtTime(projectOf({ it: { ...LOCKED, record: { repeat: 'weekly' } } }), ref, time);

@@ -27,9 +27,11 @@ function scheduleAt(draft: Draft, ref: ElementRef, time: number): void {
   const element = elementEntry(root, ref) ?? refuse('schedule-target');
   const { node, record } = element;
   const wanted = { start: localDateOf(time), moment: utcText(time) };
+  const { start, moment } = datesToStore(element, wanted);
+  // It is planned for then already.
+  if (!moment) return;
   const hasKnownDate = dateFactsOf(record).length > 0 && !isRecognizedRecord(record);
   if (isExternal(record) || node.locked || hasKnownDate) {
-    const { start, moment } = datesToStore(element, wanted);
     // Its reminder is at the time that the person has set before.
     if (node.reminderEnabled && !node.locked) editElement(draft, ref, { start, moment });
     updateRecord(draft, ref, { orderTable: { day: start, at: moment } });
