@@ -3,103 +3,109 @@ import { CAPTURE_DIALOG_TEXTS as TEXTS } from '../../content/texts/studio-texts'
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { Modal } from '../../ui/overlay/modal';
+import { whileUnsaved } from '../../ui/pending-changes';
 import type { CaptureRequest } from '../core/adding/capture';
 import { type Recording, recordSound } from '../core/adding/record-sound';
 import { takePhoto } from '../core/adding/take-photo';
 
-export function CaptureDialog({ device, stream, onDone, onCancel }: CaptureRequest) {
+export const CaptureDialog = (request: CaptureRequest) =>
+  request.device === 'camera' ? <Camera {...request} /> : <Microphone {...request} />;
+
+function Camera({ stream, onDone, onCancel }: CaptureRequest) {
   const { p } = useLocale();
   const [hasFailed, setFailed] = useState(false);
-  const onFailed = () => setFailed(true);
-  const Device = device === 'camera' ? Camera : Microphone;
-
-  return (
-    <div className="k" data-plane="elements" data-tone="dark">
-      <Modal open onClose={onCancel} className="k-dialog vx-media-capture" label={p(TEXTS[device])}>
-        <header>
-          <h2 className="k-h4">{p(TEXTS[device])}</h2>
-          <IconButton name="close" label={p(TEXTS.cancel)} onClick={onCancel} />
-        </header>
-        <Device stream={stream} hasFailed={hasFailed} onDone={onDone} onCancel={onCancel} onFailed={onFailed} />
-      </Modal>
-    </div>
-  );
-}
-
-interface DeviceProps extends Pick<CaptureRequest, 'stream' | 'onDone' | 'onCancel'> {
-  hasFailed: boolean;
-  onFailed(): void;
-}
-
-/** Nobody is filmed or recorded while the page is out of sight. */
-function useWhenHidden(leave: () => void): void {
-  const onVisibility = useEffectEvent(() => {
-    if (document.hidden) leave();
-  });
-  useEffect(() => {
-    const follow = () => onVisibility();
-    document.addEventListener('visibilitychange', follow);
-    return () => document.removeEventListener('visibilitychange', follow);
-  }, []);
-}
-
-function Camera({ stream, hasFailed, onDone, onCancel, onFailed }: DeviceProps) {
-  const { p } = useLocale();
   const video = useRef<HTMLVideoElement>(null);
-  useWhenHidden(onCancel);
 
   useEffect(() => {
     const screen = video.current!;
     // Setting the same stream again would restart it.
     if (screen.srcObject === stream) return;
     screen.srcObject = stream;
-    screen.play().catch(onFailed);
-  }, [stream, onFailed]);
+    screen.play().catch(() => setFailed(true));
+  }, [stream]);
 
   const onPhoto = async () => {
     const photo = await takePhoto(video.current!).catch(() => undefined);
     if (photo) onDone(photo);
-    else onFailed();
+    else setFailed(true);
   };
 
   return (
-    <>
+    <DeviceDialog title={p(TEXTS.camera)} onLeave={onCancel} onCancel={onCancel}>
       <video ref={video} muted playsInline autoPlay />
       <Foot hasFailed={hasFailed} onPress={onPhoto}>
         {p(TEXTS.record)}
       </Foot>
-    </>
+    </DeviceDialog>
   );
 }
 
-function Microphone({ stream, hasFailed, onDone, onCancel, onFailed }: DeviceProps) {
+/** What was said is kept however the dialog is left. Only its cross discards it, and offers it again. */
+function Microphone({ stream, onDone, onCancel }: CaptureRequest) {
   const { p } = useLocale();
+  const [hasFailed, setFailed] = useState(false);
   const [recording, setRecording] = useState<Recording>();
   const seconds = useSeconds(recording !== undefined);
-  // Phones lock their screen while somebody speaks: what was said until then is kept.
-  useWhenHidden(() => (recording ? recording.stop() : onCancel()));
 
-  const onPress = () => {
-    if (recording) {
-      recording.stop();
-      return;
-    }
+  const record = () => {
     try {
       const started = recordSound(stream);
       setRecording(started);
-      started.file.then(onDone, onFailed).finally(() => setRecording(undefined));
+      whileUnsaved(started.file)
+        .then(onDone, () => setFailed(true))
+        .finally(() => setRecording(undefined));
     } catch {
-      onFailed();
+      setFailed(true);
     }
   };
 
   return (
-    <>
+    <DeviceDialog
+      title={p(TEXTS.microphone)}
+      onLeave={() => (recording ? recording.stop() : onCancel())}
+      onCancel={() => {
+        recording?.stop();
+        onCancel(recording?.file);
+      }}
+    >
       <p className="vx-microphone-state k-num">{`♪ ${seconds}s`}</p>
-      <Foot hasFailed={hasFailed} onPress={onPress}>
+      <Foot hasFailed={hasFailed} onPress={recording ? recording.stop : record}>
         {p(recording ? TEXTS.stop : TEXTS.record)}
       </Foot>
-    </>
+    </DeviceDialog>
+  );
+}
+
+interface DeviceDialogProps {
+  title: string;
+  /** By a step back or Escape, and when the page is hidden, as by a phone that locks: nobody is filmed or recorded then. */
+  onLeave(): void;
+  /** By the cross. */
+  onCancel(): void;
+  children: ReactNode;
+}
+
+function DeviceDialog({ title, onLeave, onCancel, children }: DeviceDialogProps) {
+  const { p } = useLocale();
+  const leaveWhenHidden = useEffectEvent(() => {
+    if (document.hidden) onLeave();
+  });
+  useEffect(() => {
+    const onVisibility = () => leaveWhenHidden();
+    document.addEventListener('visibilitychange', onVisibility);
+    return () => document.removeEventListener('visibilitychange', onVisibility);
+  }, []);
+
+  return (
+    <div className="k" data-plane="elements" data-tone="dark">
+      <Modal open onClose={onLeave} className="k-dialog vx-media-capture" label={title}>
+        <header>
+          <h2 className="k-h4">{title}</h2>
+          <IconButton name="close" label={p(TEXTS.cancel)} onClick={() => onCancel()} />
+        </header>
+        {children}
+      </Modal>
+    </div>
   );
 }
 

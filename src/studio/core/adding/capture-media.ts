@@ -1,4 +1,8 @@
+import { textForLocale } from '../../../base/languages';
 import { refuse } from '../../../base/refuse';
+import { pageLocale } from '../../../shell/language/page-locale';
+import { DISCARDED } from '../../../ui/fields/offer-typed';
+import { offerUndo } from '../../../ui/notices/offer-undo';
 import type { CaptureOutcome } from '../../../ui/tiles-view-props';
 import type { Studio } from '../studio';
 import type { CaptureDevice } from './capture';
@@ -10,8 +14,11 @@ import { insertFiles } from './media';
  */
 export async function captureMedia({ store, capture }: Studio, device: CaptureDevice): Promise<CaptureOutcome> {
   const boardId = store.getBoard().id;
-  const file = await capture.record(device);
-  const refs = await insertFiles(store, boardId, [file], { kind: 'element' });
+  const insert = (file: File, board: string) => insertFiles(store, board, [file], { kind: 'element' });
+  const file = await capture.record(device, (discarded) => {
+    offerUndo(textForLocale(DISCARDED, pageLocale()), () => void insert(discarded, store.getBoard().id));
+  });
+  const refs = await insert(file, boardId);
   const { nodeId } = refs?.[0] ?? refuse('capture-storage');
   return { action: device, element: nodeId, mime: file.type };
 }

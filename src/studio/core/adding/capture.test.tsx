@@ -3,12 +3,14 @@ import { page, userEvent } from 'vitest/browser';
 import { boardOf } from '../../../testing/boards';
 import { propsFor, studioFor } from '../../../testing/studio-for';
 import { requestBack } from '../../../ui/overlay/layers';
+import { hasUnsavedTasks } from '../../../ui/pending-changes';
 import { Inert } from '../../view/inert';
 
 /** The permission prompt, with functions to answer it. */
 let prompts: { allow(stream: MediaStream): void; refuse(reason: Error): void }[];
 
 beforeEach(() => {
+  document.documentElement.lang = 'de';
   prompts = [];
   vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockImplementation(
     () => new Promise((allow, refuse) => prompts.push({ allow, refuse })),
@@ -82,6 +84,8 @@ const leaveApp = () => {
 test.each([
   ['it is stopped', () => button('Speichern').click()],
   ['the phone locks its screen', leaveApp],
+  ['one goes back', () => requestBack()],
+  ['Escape is pressed', () => userEvent.keyboard('{Escape}')],
 ])('a recording is added when %s', async (_, stop) => {
   const { props, getBoard } = propsFor(boardOf('garden', []));
   const recording = props().onCapture('microphone');
@@ -90,10 +94,25 @@ test.each([
   prompts[0]!.allow(stream);
   await button('Aufnehmen').click();
   await expect.element(page.getByText('♪ 1s')).toBeVisible();
+  expect(hasUnsavedTasks(), 'closing the page is confirmed first').toBe(true);
   await stop();
   expect(await recording).toMatchObject({ action: 'microphone', mime: 'audio/webm' });
   expect(getBoard().nodes).toMatchObject([{ kind: 'audio', text: expect.stringMatching(/^Plexa-\d+\.webm$/) }]);
   expect(states(stream)).toEqual(['ended']);
+});
+
+test('a discarded recording can be brought back', async () => {
+  const { props, getBoard } = propsFor(boardOf('garden', []));
+  const discarded = expect(props().onCapture('microphone')).rejects.toThrow('capture-cancelled');
+  await userEvent.click(document.body);
+  prompts[0]!.allow(microphone());
+  await button('Aufnehmen').click();
+  await expect.element(page.getByText('♪ 1s')).toBeVisible();
+  await button('Abbrechen').click();
+  await discarded;
+  expect(getBoard().nodes).toEqual([]);
+  await button('Rückgängig').click();
+  await vi.waitFor(() => expect(getBoard().nodes).toMatchObject([{ kind: 'audio' }]));
 });
 
 test.each([

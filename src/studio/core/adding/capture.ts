@@ -9,7 +9,8 @@ export interface CaptureRequest {
   device: CaptureDevice;
   stream: MediaStream;
   onDone(file: File): void;
-  onCancel(): void;
+  /** With what was recorded until then. */
+  onCancel(recorded?: Promise<File>): void;
 }
 
 const WANTED: Readonly<Record<CaptureDevice, MediaStreamConstraints>> = {
@@ -24,8 +25,11 @@ export function createCapture() {
   const requests = createStore<{ open?: CaptureRequest }>(() => ({}));
   let isTaken = false;
 
-  /** Rejects with "capture-unavailable", "capture-cancelled", or the platform's error when the device was denied. */
-  const record = async (device: CaptureDevice): Promise<File> => {
+  /**
+   * Rejects with "capture-unavailable", "capture-cancelled", or the platform's error when the device was denied.
+   * `onDiscarded` gets a recording that was cancelled.
+   */
+  const record = async (device: CaptureDevice, onDiscarded: (file: File) => void): Promise<File> => {
     // Undefined on pages without a secure connection.
     const devices: MediaDevices | undefined = navigator.mediaDevices;
     if (isTaken || !devices || (device === 'microphone' && !('MediaRecorder' in window))) refuse('capture-unavailable');
@@ -35,7 +39,10 @@ export function createCapture() {
       const opened = await devices.getUserMedia(WANTED[device]);
       stream = opened;
       return await new Promise<File>((onDone, reject) => {
-        const onCancel = () => reject(new ModelError('capture-cancelled'));
+        const onCancel: CaptureRequest['onCancel'] = (recorded) => {
+          recorded?.then(onDiscarded, () => {});
+          reject(new ModelError('capture-cancelled'));
+        };
         requests.setState({ open: { device, stream: opened, onDone, onCancel } });
       });
     } finally {

@@ -21,8 +21,8 @@ export function recordSound(stream: MediaStream): Recording {
     recorder.ondataavailable = ({ data }) => {
       if (data.size > 0) slices.push(data);
     };
-    recorder.onerror = reject;
-    recorder.onstop = () => {
+    // What was recorded before an error is kept.
+    recorder.onerror = recorder.onstop = () => {
       clearTimeout(timer);
       if (slices.length > 0) resolve(soundFile(slices, recorder.mimeType));
       else reject(new Error('capture-empty'));

@@ -93,6 +93,14 @@ test('what is changed while a finger is down is saved once that is lifted', asyn
   expect(saved).toEqual(['Beete']);
 });
 
+test('what is changed while the page is hidden is saved without a timer, which phones would stop', async () => {
+  const { call } = openGarden();
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  call('Beete');
+  await Promise.resolve();
+  expect(saved).toEqual(['Beete']);
+});
+
 test('changes during a save continue from the stored graph', async () => {
   const { call, getRoot } = openGarden();
   call('Beete');

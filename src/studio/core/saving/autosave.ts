@@ -174,7 +174,10 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
         if (isPaused()) return;
         clearTimeout(timer);
         setState({ saveState: isSaved() ? 'saved' : 'saving' });
-        if (!isSaved()) timer = setTimeout(saveWhenFree, pause);
+        if (isSaved()) return;
+        // Phones stop the timers of a page that is out of sight, and may end it.
+        if (document.hidden) void saveNow();
+        else timer = setTimeout(saveWhenFree, pause);
       };
       const saveBeforeLeaving = () => {
         flushPendingChanges();
