@@ -1,6 +1,6 @@
 import type { CatalogueHit } from '../model/catalogue/catalogue-hit';
 import { packetShortLabel } from '../model/catalogue/library';
-import { registerScheduleHit } from '../ui/schedule-source';
+import { registerScheduleHit } from '../ui/element-marks';
 import { Tile } from '../ui/tiles/tile';
 import { TileArt } from '../ui/tiles/tile-art';
 import type { AtlasLayout } from './screen-props';

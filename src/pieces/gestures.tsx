@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { usePinch } from '../ui/gestures/pinch';
 import { type HoldTarget, usePressHold } from '../ui/gestures/press-hold';
-import { PRESS_LIMITS } from '../ui/gestures/press-limits';
+import { DOUBLE_TAP, PRESS_LIMITS } from '../ui/gestures/press-limits';
 import { createTapDetector } from '../ui/gestures/tap';
 import { type FoldTransform, IDENTITY_FOLD, pinchFoldTransform } from '../ui/motion/fold-transform';
 import { Menu, MenuItem } from '../ui/overlay/menu';
@@ -14,7 +14,7 @@ export function Gestures() {
   const [report, setReport] = useState('');
   const [held, setHeld] = useState<HoldTarget | null>(null);
   const [taps] = useState(() =>
-    createTapDetector({ interval: 300, distance: 32 }, ({ type, tap }) => setReport(`${type} ${tap.key}`)),
+    createTapDetector(DOUBLE_TAP.tableTile, ({ type, tap }) => setReport(`${type} ${tap.key}`)),
   );
   const hold = usePressHold({
     ...PRESS_LIMITS.folderMember,

@@ -2,9 +2,9 @@ import { useEffect, useRef } from 'react';
 import { directionOf } from '../../base/languages';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { useLocale } from '../../shell/language/locale';
+import { registerScheduleHit } from '../../ui/element-marks';
 import { useRail } from '../../ui/gestures/use-rail';
 import { IconButton } from '../../ui/icons/icon';
-import { registerScheduleHit } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { hitIcon } from '../atlas-tiles';
 

@@ -4,7 +4,7 @@ import type { FunctionalCategory } from '../categories/functional-categories';
 export type MeasuringAction = 'flow' | 'tolerance' | 'scenario' | 'distribution' | 'feedback';
 
 /** The built-in tools of the workshop. */
-export type ToolAction = MeasuringAction | 'drift' | 'language' | 'meanings' | 'material' | 'supply' | 'dopus';
+export type PublicToolAction = MeasuringAction | 'drift' | 'language' | 'meanings' | 'material' | 'supply' | 'dopus';
 
 export interface PublicTool {
   /** The id without "public-". */
@@ -14,7 +14,7 @@ export interface PublicTool {
   motif: string;
   body: string;
   /** The built-in tool that it opens. Entries without one are short guides. */
-  action?: ToolAction;
+  action?: PublicToolAction;
 }
 
 interface PublicToolGroup {

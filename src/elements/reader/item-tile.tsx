@@ -4,7 +4,7 @@ import { shownTitle } from '../../model/board/shown-title';
 import { fileIcon, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { useLocale } from '../../shell/language/locale';
-import { elementMarks } from '../../ui/schedule-source';
+import { elementMarks } from '../../ui/element-marks';
 import { breakableName } from '../../ui/tiles/breakable-name';
 import { TileArt, type TileArtProps } from '../../ui/tiles/tile-art';
 

@@ -5,11 +5,11 @@ import { elementMediaKind, itemImage, referenceLineKind } from '../../model/coll
 import { ElementContents } from '../../opened';
 import { elementStorageKey } from '../../shell/element-storage';
 import { useLocale } from '../../shell/language/locale';
+import { elementMarks } from '../../ui/element-marks';
 import { pagesByKey, pagesBySwipe } from '../../ui/gestures/swipe-way';
 import { IconButton } from '../../ui/icons/icon';
 import { useStoredScroll } from '../../ui/motion/use-stored-scroll';
 import { closeConfirmation } from '../../ui/notices/confirm-stored';
-import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { PersonalReaderProps } from '../screen-props';
 import { ChildGroups } from './child-groups';

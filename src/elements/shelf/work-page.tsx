@@ -14,9 +14,9 @@ import { groupWorkItems, type ShelfGroup } from '../../model/collection/work-gro
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { juvraLineUrl } from '../../shell/juvra-line-url';
 import { useLocale } from '../../shell/language/locale';
+import { elementMarks } from '../../ui/element-marks';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/links/safe-link';
-import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { ItemTile } from '../reader/item-tile';
 import { WorkShelf } from '../reader/work-shelf';

@@ -1,5 +1,5 @@
 import { once } from '../../base/memoize';
-import { PUBLIC_TOOL_GROUPS, type PublicTool, type ToolAction } from '../../content/projects/public-tools';
+import { PUBLIC_TOOL_GROUPS, type PublicTool, type PublicToolAction } from '../../content/projects/public-tools';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { BoardNode } from '../board/types';
 import type { FunctionalRecord } from '../records/functional-record';
@@ -8,7 +8,7 @@ import { bareEntryId } from '../records/import-id';
 /** An entry of the catalogue that opens a tool of the app instead of a page. */
 export interface CatalogueTool extends PublicTool {
   id: string;
-  action: ToolAction;
+  action: PublicToolAction;
 }
 
 const tools = once((): ReadonlyMap<string, CatalogueTool> => {

@@ -10,8 +10,8 @@ import { changeStandardRecord, recurrenceOf, setStatus, settleBill, statusBefore
 
 type Status = BoardNode['status'];
 
-/** The longest pause between the taps of a double tap, in milliseconds. */
-const DOUBLE_TAP = 700;
+/** Two ticks within this time, in milliseconds, are one: on a busy phone, the taps of a double tap arrive that far apart. */
+const SAME_TICK = 700;
 
 /** Marks an element as done. One that repeats is opened again on its next future day, and keeps its reminder. */
 function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void {
@@ -24,7 +24,7 @@ function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void 
   } else {
     // It is open again at once, so the second tap of a double tap would also finish its next day.
     const sinceLast = now - Date.parse(standard.lastCompletedAt ?? '');
-    if (sinceLast >= 0 && sinceLast < DOUBLE_TAP) return;
+    if (sinceLast >= 0 && sinceLast < SAME_TICK) return;
     const { skippedClock, ...dates } = nextDates(known, now);
     editElement(draft, ref, dates);
     setStatus(draft, ref, 'open');

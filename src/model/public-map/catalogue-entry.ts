@@ -1,5 +1,5 @@
 import type { CatalogueContentType, CatalogueSourceKind } from '../../content/catalogue/catalogue-vocabulary';
-import type { ToolAction } from '../../content/projects/public-tools';
+import type { PublicToolAction } from '../../content/projects/public-tools';
 import type { Day } from '../board/types';
 
 /** An entry in the tree of the public catalogue. Entries never change in place. */
@@ -42,7 +42,7 @@ export interface CatalogueEntry {
   extracted?: true;
   ruvAspect?: 'element' | 'relation' | 'overview' | 'time' | 'effect';
   /** The built-in tool that the entry opens instead of a page. */
-  catalogAction?: ToolAction;
+  catalogAction?: PublicToolAction;
 }
 
 interface CatalogueVerification {

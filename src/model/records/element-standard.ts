@@ -36,11 +36,15 @@ import {
 import { type ElementRelation, remapRelation, validateRelation } from './element-relation';
 import { mapEntries, mapRef } from './map/map-references';
 
+/** "public" is what was taken from a catalogue or a published line. Stored data may also say "shared", which nothing writes. */
+type ElementOrigin = 'personal' | 'public' | 'shared';
+
 /** The general record of an element: its kind, origin, facts, relations and stored versions. */
 export interface ElementStandard {
   version: 1;
   kind: ElementKind;
-  visibility: 'personal' | 'public' | 'shared';
+  /** Where the element comes from, not who sees it: that is what `isForOthers` answers. */
+  visibility: ElementOrigin;
   /** The entry of a catalogue or package it was taken from, e.g. "catalogue:<id>". */
   importId?: string;
   /** A web address, "korvo:asset:<id>" or "korvo:element:<board>:<node>". */

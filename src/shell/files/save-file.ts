@@ -6,7 +6,7 @@ import { STORED_LIMITS } from '../../model/records/limits';
 import { exportToNativeHost } from '../native/export-file';
 
 /** The same file again within this time is a double tap, in ms. A large project takes that long to write. */
-const DOUBLE_TAP = 2000;
+const SAME_SAVE = 2000;
 
 /** Kept only for as long as a double tap takes. */
 let last: { file: Blob; name: string; saving: Promise<void> } | undefined;
@@ -23,7 +23,7 @@ export function saveBlob(file: Blob, name: string): Promise<void> {
   const forget = () => {
     if (last === latest) last = undefined;
   };
-  setTimeout(forget, DOUBLE_TAP);
+  setTimeout(forget, SAME_SAVE);
   // Whoever has cancelled can save it at once.
   latest.saving.catch(forget);
   return latest.saving;

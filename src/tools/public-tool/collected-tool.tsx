@@ -1,11 +1,11 @@
-import type { ToolAction } from '../../content/projects/public-tools';
+import type { PublicToolAction } from '../../content/projects/public-tools';
 import type { BoardDocument } from '../../model/board/types';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { PublicTool } from './public-tool';
 import { useKeptResults } from './use-kept-results';
 
 interface CollectedToolProps {
-  action: ToolAction;
+  action: PublicToolAction;
   root: BoardDocument;
   project: ProjectAccessWithUndo;
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import type { ToolAction } from '../../content/projects/public-tools';
+import type { PublicToolAction } from '../../content/projects/public-tools';
 import { createBoard } from '../../model/board/create';
 import { createStandardElement } from '../../model/standard-orders/standard-elements';
 import { show } from '../../testing/show';
@@ -12,10 +12,10 @@ beforeEach(() => localStorage.clear());
 const refuse = () => {
   throw new Error('not expected');
 };
-const open = (action: ToolAction) =>
+const open = (action: PublicToolAction) =>
   show(<PublicTool action={action} root={createBoard('')} onCollect={refuse} onCreate={refuse} />);
 
-test.each<[action: ToolAction, label: string, text: string]>([
+test.each<[action: PublicToolAction, label: string, text: string]>([
   ['supply', 'Bedarf', '1.000,5'],
   ['material', 'Woraus es besteht', 'Holz'],
   ['flow', 'Zufluss', '-1'],
@@ -47,7 +47,7 @@ test.each<[action: ToolAction, label: string, text: string]>([
   },
 );
 
-test.each<[action: ToolAction, label: string, button: string]>([
+test.each<[action: PublicToolAction, label: string, button: string]>([
   ['flow', 'Zufluss', 'Beispiel zurücksetzen'],
   ['drift', 'Jetzt', 'Beispiel zurücksetzen'],
   ['distribution', 'Gruppe · 1', 'Entfernen · 1'],

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import type { ToolAction } from '../../content/projects/public-tools';
+import type { PublicToolAction } from '../../content/projects/public-tools';
 import type { BoardDocument } from '../../model/board/types';
 import type { ToolResult } from '../../model/tool-records/tool-result';
 import { useLocale } from '../../shell/language/locale';
@@ -8,7 +8,7 @@ import { type KeptResult, ToolProject } from './tool-project';
 
 export interface PublicToolProps {
   /** The action of the catalogue's entry. */
-  action: ToolAction;
+  action: PublicToolAction;
   root: BoardDocument;
   /** Stores a text as a note. Throws when nothing was written, as `onCreate` does. */
   onCollect(text: string, body: string): KeptResult;
@@ -42,7 +42,7 @@ function Measuring(props: ComponentProps<typeof Workbench>) {
   return <Workbench key={locale} {...props} />;
 }
 
-const TOOLS: Readonly<Record<ToolAction, (props: PublicToolProps) => ReactNode>> = {
+const TOOLS: Readonly<Record<PublicToolAction, (props: PublicToolProps) => ReactNode>> = {
   flow: ({ onCollect }) => <Measuring action="flow" onCollect={onCollect} />,
   tolerance: ({ onCollect }) => <Measuring action="tolerance" onCollect={onCollect} />,
   scenario: ({ onCollect }) => <Measuring action="scenario" onCollect={onCollect} />,

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { directionOf } from '../../base/languages';
-import type { ToolAction } from '../../content/projects/public-tools';
+import type { PublicToolAction } from '../../content/projects/public-tools';
 import { useLocale } from '../../shell/language/locale';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import './tool-frame.css';
@@ -8,7 +8,7 @@ import { takeBackByKey } from './use-stored-form';
 
 interface ToolFrameProps {
   /** The action that opens the tool. */
-  action: ToolAction;
+  action: PublicToolAction;
   /** The family that the tool belongs to. */
   family: string;
   title: string;

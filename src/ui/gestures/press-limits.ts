@@ -17,6 +17,18 @@ export const PRESS_LIMITS = {
 /** The same for what can't be held. */
 export const MOUSE_SLIP = { canvas: 4, grip: 4, timeline: 4, scheduled: 6, legalTimeline: 8, folderRow: 9 } as const;
 
+/**
+ * How soon after the first tap the second one of a double tap comes, in milliseconds, and how far from it at most, in
+ * pixels.
+ */
+export const DOUBLE_TAP = {
+  control: { interval: 300, distance: 40 },
+  tableTile: { interval: 300, distance: 32 },
+  pageTitle: { interval: 320, distance: 36 },
+  canvas: { interval: 320, distance: 24 },
+  tableGround: { interval: 355, distance: 32 },
+} as const;
+
 /** Fingers tremble and roll while they tap or hold. Chrome, too, makes no click of a touch that has moved further. */
 export const FINGER_SLIP = 15;
 

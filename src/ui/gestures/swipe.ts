@@ -1,5 +1,5 @@
 import type { Point } from '../../base/geometry';
-import { PRESS_LIMITS, slipOf } from './press-limits';
+import { DOUBLE_TAP, PRESS_LIMITS, slipOf } from './press-limits';
 
 /** The axis of a swipe is decided when one direction is this many times longer. */
 const LEAD = 1.12;
@@ -12,8 +12,6 @@ const FLICK_SPEED = 0.25;
 const { delay: HOLD_DELAY, distance: MOUSE_SLIP } = PRESS_LIMITS.pageTitle;
 /** Longer presses aren't taps. */
 const LONGEST_TAP = 550;
-const DOUBLE_TAP_INTERVAL = 320;
-const DOUBLE_TAP_DISTANCE = 36;
 /** The time in which browsers may still send the click of a finished gesture. */
 const MUTED_FOR = 450;
 
@@ -81,7 +79,8 @@ export const nextDeadline = (state: SwipeState, uses: SwipeUses): number =>
 const holdDue = ({ contact }: SwipeState, { holds }: SwipeUses): number =>
   holds && contact && !contact.moved && !contact.held ? contact.time + HOLD_DELAY : Infinity;
 
-const isNear = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y) <= DOUBLE_TAP_DISTANCE;
+const isNear = (one: Point, other: Point) =>
+  Math.hypot(one.x - other.x, one.y - other.y) <= DOUBLE_TAP.pageTitle.distance;
 
 const SWALLOW: SwipeEffect = { type: 'swallow' };
 const SETTLE: SwipeEffect = { type: 'settle', animate: true };
@@ -129,7 +128,10 @@ export function stepSwipe(
       if (!uses.taps) return [state, []];
       if (event.byKey || !uses.doubleTaps) return [{ ...state, tap: null }, [TAP]];
       if (tap && isNear(tap, event)) return [{ ...state, tap: null }, [{ type: 'double-tap' }]];
-      return [{ ...state, tap: { x: event.x, y: event.y, due: time + DOUBLE_TAP_INTERVAL } }, tap ? [TAP] : []];
+      return [
+        { ...state, tap: { x: event.x, y: event.y, due: time + DOUBLE_TAP.pageTitle.interval } },
+        tap ? [TAP] : [],
+      ];
     case 'due':
       if (contact && time >= holdDue(state, uses)) {
         const next = { ...state, tap: null, contact: { ...contact, held: true } };

@@ -1,5 +1,5 @@
 import { FIELD_SELECTOR } from '../fields/field-selector';
-import { FINGER_SLIP } from '../gestures/press-limits';
+import { DOUBLE_TAP, FINGER_SLIP } from '../gestures/press-limits';
 
 const BUTTONS = 'a, button, summary, [role="button"]';
 const CONTROLS = `${BUTTONS}, ${FIELD_SELECTOR}`;
@@ -143,10 +143,6 @@ function pressAt(target: Element, at: MouseEventInit): void {
   target.dispatchEvent(new PointerEvent('click', { ...event, pointerType: 'touch' }));
 }
 
-/** How far apart the presses of a double click can be, in pixels and milliseconds. */
-const FINGER = 40;
-const DOUBLE_TAP = 300;
-
 /**
  * A second press would take back what the first one has done, or make another new thing. The tiles of the order table
  * tell one tap from two themselves.
@@ -181,8 +177,8 @@ function ignoreSecondPresses(): void {
   };
   /** Whether a press repeats the first one, and would do something else. */
   const isRepeated = (control: Element, { detail, clientX: x, clientY: y }: MouseEvent, time: number): boolean => {
-    if (!first || Math.hypot(x - first.x, y - first.y) > FINGER) return false;
-    const isSoon = time - first.time < DOUBLE_TAP;
+    if (!first || Math.hypot(x - first.x, y - first.y) > DOUBLE_TAP.control.distance) return false;
+    const isSoon = time - first.time < DOUBLE_TAP.control.interval;
     // Who goes on clicking at an even pace means each further click.
     const isSecond = detail === 2 || time < shownAt || (isSoon && (isTap || detail > 2));
     return isSecond && (!isStillThere(first) || (control === first.control && control.matches(TAKES_ONE_PRESS)));

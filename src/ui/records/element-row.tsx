@@ -3,9 +3,9 @@ import { elementMediaKind, fileIcon, itemCover } from '../../model/collection/el
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { folderColour } from '../../model/collection/folder-colour';
 import { useLocale } from '../../shell/language/locale';
+import { elementMarks } from '../element-marks';
 import { Notes } from '../pieces/notes';
 import { Row } from '../pieces/row';
-import { elementMarks } from '../schedule-source';
 import { folderStyle } from '../tiles/folder-style';
 import { TileArt } from '../tiles/tile-art';
 import { useToday } from '../use-minute';

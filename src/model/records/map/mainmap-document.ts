@@ -63,7 +63,7 @@ export interface MainmapDocument {
   cleanStart?: CleanStart;
 }
 
-/** The members of one category or selection, in the person's order. */
+/** The members of a list, a category or a selection, in the person's order. None of them has priority over others. */
 export interface PriorityScope {
   refs: readonly ElementRef[];
   ids: readonly string[];

@@ -2,6 +2,7 @@ import { flushSync } from 'react-dom';
 import type { Point } from '../../../base/geometry';
 import { zoomViewAt } from '../../../model/board/camera-view';
 import { hitTestBoard } from '../../../model/canvas/hit-test';
+import { DOUBLE_TAP } from '../../../ui/gestures/press-limits';
 import { type PendingTap, stepTap } from '../../../ui/gestures/tap';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
 import type { Canvas } from '../canvas';
@@ -15,7 +16,6 @@ import { grabbed } from './taps';
 
 /** Controls on cards that handle presses themselves. */
 const CONTROLS = 'input, textarea, select, a, button, .is-selected video, audio';
-const DOUBLE_TAP = { interval: 320, distance: 24 };
 /** For this time after ink was erased, in milliseconds, another tap doesn't remove the card that lay below it. */
 const SECOND_TAP = 600;
 
@@ -110,7 +110,7 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
     const board = store.getBoard();
     const hit = hitTestBoard(board, boardPoint(at, camera.view()), camera.view().zoom);
     const key = hit ? Object.values(hit)[0]! : '';
-    const [next, effect] = stepTap(lastTap, { type: 'tap', tap: { key, at } }, time, DOUBLE_TAP);
+    const [next, effect] = stepTap(lastTap, { type: 'tap', tap: { key, at } }, time, DOUBLE_TAP.canvas);
     lastTap = next;
     if (effect?.type !== 'double' || !hit) return;
     const node = 'node' in hit && board.nodes.find(({ id }) => id === hit.node);

@@ -1,8 +1,8 @@
 import { shownTitle } from '../../../model/board/shown-title';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { useLocale } from '../../../shell/language/locale';
+import { elementMarks } from '../../../ui/element-marks';
 import { Icon } from '../../../ui/icons/icon';
-import { elementMarks } from '../../../ui/schedule-source';
 import { folderStyle } from '../../../ui/tiles/folder-style';
 import { ItemFace } from '../shared/item-tile';
 

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
-import { PRESS_LIMITS, slipOf } from '../../../ui/gestures/press-limits';
+import { DOUBLE_TAP, PRESS_LIMITS, slipOf } from '../../../ui/gestures/press-limits';
 import { createTapDetector } from '../../../ui/gestures/tap';
 
 /** above: a single tap, which previews the tile; below: a double tap, which opens it. */
@@ -15,14 +15,11 @@ export interface TileTapDetector {
   destroy(): void;
 }
 
-/** The maximum distance in pixels between the taps of a double tap. */
-const APART = 32;
-
 /** Distinguishes single and double taps on tiles in a container, for touch, mouse and keys. */
 export function unfoldTapDetector(
   container: HTMLElement,
   handler: (tap: TileTap) => void,
-  interval = 300,
+  interval: number = DOUBLE_TAP.tableTile.interval,
 ): TileTapDetector {
   const tileAt = (target: EventTarget | null): HTMLElement | undefined => {
     const tile = target instanceof Element && target.closest<HTMLElement>('button[data-order-tile]');
@@ -34,7 +31,7 @@ export function unfoldTapDetector(
 
   let latest: HTMLElement | undefined;
   let pressed: PointerEvent | undefined;
-  const taps = createTapDetector({ interval, distance: APART }, ({ type, tap: { key } }) => {
+  const taps = createTapDetector({ ...DOUBLE_TAP.tableTile, interval }, ({ type, tap: { key } }) => {
     const tile = latest;
     if (!tile?.isConnected || !isUsable(tile)) return;
     handler({ key, side: type === 'double' ? 'below' : 'above', tile });

@@ -1,4 +1,4 @@
-import { PRESS_LIMITS, slipOf } from '../../../ui/gestures/press-limits';
+import { DOUBLE_TAP, PRESS_LIMITS, slipOf } from '../../../ui/gestures/press-limits';
 import { type PendingTap, stepTap } from '../../../ui/gestures/tap';
 
 /** A position on the screen in pixels. */
@@ -84,8 +84,6 @@ export interface TableMode {
 
 /** In milliseconds */
 const UNFOLD = 260;
-const TILE_TAPS = { interval: 300, distance: 32 };
-const GROUND_TAPS = { interval: 355, distance: 32 };
 const MUTED_AFTER = { hold: 420, movement: 320, pinch: 300 };
 /** In pixels */
 const LEVEL_SWIPE = { along: 75, across: 40 };
@@ -104,7 +102,7 @@ const holdDue = ({ press }: TableGesture, { connecting }: TableMode): number =>
 const unfoldDue = ({ press }: TableGesture): number =>
   press?.over && !press.unfolded ? press.over.time + UNFOLD : Infinity;
 
-const tapDue = ({ tap }: TableGesture): number => (tap ? tap.time + TILE_TAPS.interval : Infinity);
+const tapDue = ({ tap }: TableGesture): number => (tap ? tap.time + DOUBLE_TAP.tableTile.interval : Infinity);
 
 /** When to send `due`; Infinity if nothing is pending. */
 export const nextTableDeadline = (state: TableGesture, mode: TableMode): number =>
@@ -205,7 +203,9 @@ function levelSwipe({ x, y }: Place, { whole }: TableMode): TableEffect[] {
 function tapGround(state: TableGesture, at: Place, time: number): [TableGesture, TableEffect[]] {
   const { groundTap } = state;
   const isSecond =
-    groundTap && time - groundTap.time < GROUND_TAPS.interval && distance(groundTap, at) <= GROUND_TAPS.distance;
+    groundTap &&
+    time - groundTap.time < DOUBLE_TAP.tableGround.interval &&
+    distance(groundTap, at) <= DOUBLE_TAP.tableGround.distance;
   return isSecond
     ? [{ ...state, groundTap: null }, [{ type: 'mark', at }]]
     : [{ ...state, groundTap: { ...at, time } }, []];
@@ -245,7 +245,7 @@ function click(
 ): [TableGesture, TableEffect[]] {
   if (at && time < state.mutedUntil) return [state, [SWALLOW]];
   if (connecting) return [{ ...state, tap: null }, [{ type: 'tap', key }]];
-  const [tap, effect] = stepTap(state.tap, { type: 'tap', tap: { key, at } }, time, TILE_TAPS);
+  const [tap, effect] = stepTap(state.tap, { type: 'tap', tap: { key, at } }, time, DOUBLE_TAP.tableTile);
   return [{ ...state, tap }, effect ? [{ type: 'double-tap', key }] : []];
 }
 

@@ -6,6 +6,7 @@ import type { ElementTreeItem } from '../../../model/collection/element-tree-ite
 import type { OrderBoardView } from '../../../model/order-table/order-board';
 import { type ElementKey, elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
+import { elementMarks } from '../../../ui/element-marks';
 import { useDroppedFiles } from '../../../ui/files/dropped-files';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
@@ -16,7 +17,6 @@ import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
 import { SpokenStatus } from '../../../ui/pieces/spoken-status';
 import { ElementNotes } from '../../../ui/records/element-row';
-import { elementMarks } from '../../../ui/schedule-source';
 import { breakableName } from '../../../ui/tiles/breakable-name';
 import { useElementState } from '../../../ui/use-element-state';
 import { FolderPicture, ItemFace } from '../shared/item-tile';

@@ -5,7 +5,7 @@ import { elementMediaKind, fileIcon, itemCover } from '../../../model/collection
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { folderColour } from '../../../model/collection/folder-colour';
 import { useLocale } from '../../../shell/language/locale';
-import { elementMarks } from '../../../ui/schedule-source';
+import { elementMarks } from '../../../ui/element-marks';
 import { FolderFace } from '../../../ui/tiles/folder-face';
 import { folderStyle } from '../../../ui/tiles/folder-style';
 import { Tile } from '../../../ui/tiles/tile';

@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useState } from 'react';
+import { SCHEDULE_SOURCE_SELECTOR } from '../../../ui/element-marks';
 import { type OverlayAnnouncement, topmostDialog, topmostSurface } from '../../../ui/overlay/layers';
-import { SCHEDULE_SOURCE_SELECTOR } from '../../../ui/schedule-source';
 
 interface ClockHost {
   container: HTMLElement;

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 import type { ScheduleSource } from '../../../model/time/schedule';
+import { SCHEDULE_SOURCE_SELECTOR, scheduleSourceAt } from '../../../ui/element-marks';
 import { FIELD_SELECTOR } from '../../../ui/fields/field-selector';
-import { SCHEDULE_SOURCE_SELECTOR, scheduleSourceAt } from '../../../ui/schedule-source';
 import type { TimelineDrop } from '../timeline/personal-timeline';
 import type { SharedTimelineView } from '../timeline/timeline-view';
 import { createDropMark, type DropMark } from './drop-mark';

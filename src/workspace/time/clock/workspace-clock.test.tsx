@@ -13,9 +13,9 @@ import { LocaleProvider } from '../../../shell/language/locale';
 import { boardOf } from '../../../testing/boards';
 import { rest, startAt } from '../../../testing/history-steps';
 import { studioFor } from '../../../testing/studio-for';
+import { elementMarks } from '../../../ui/element-marks';
 import { requestBack } from '../../../ui/overlay/layers';
 import { Sheet } from '../../../ui/overlay/sheet';
-import { elementMarks } from '../../../ui/schedule-source';
 import type { TilesViewProps } from '../../../ui/tiles-view-props';
 import { WorkspaceClock } from './workspace-clock';
 

@@ -4,10 +4,10 @@ import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
 import type { ElementRef } from '../../../model/records/element-ref';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { useLocale } from '../../../shell/language/locale';
+import { elementMarks } from '../../../ui/element-marks';
 import { IconButton } from '../../../ui/icons/icon';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
-import { elementMarks } from '../../../ui/schedule-source';
 import { TileArt } from '../../../ui/tiles/tile-art';
 import { TIMELINE_LABELS } from './timeline-texts';
 

@@ -4,7 +4,7 @@ import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
 import { shownTitle } from '../../../model/board/shown-title';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { useLocale } from '../../../shell/language/locale';
-import { elementMarks } from '../../../ui/schedule-source';
+import { elementMarks } from '../../../ui/element-marks';
 import { breakableName, longestWord } from '../../../ui/tiles/breakable-name';
 import { TileArt } from '../../../ui/tiles/tile-art';
 import type { TimelineLabelGroup } from './label-lanes';
