@@ -3,9 +3,10 @@ import { cleanText, westernDigits } from '../../../base/text';
 import { DOCUMENT_KEYWORDS, type DocumentKeyword } from '../../../content/files/document-keywords';
 import type { ContentType } from '../../../content/vocabulary/element-vocabulary';
 import { findMoneyAmount, type MoneyAmount, parseAmount } from './amounts';
-import { withDateInNumbers } from './date-in-words';
+import { findDueDay } from './due-day';
 import { type Finding, type Findings, uniqueValue } from './findings';
-import { parseDate } from './parse-date';
+import { readPaperDate } from './paper-date';
+import { anyOf, WORD_START } from './word-pattern';
 
 /** The type of a paper is searched in this many characters. */
 const HEAD_LENGTH = 1600;
@@ -24,7 +25,7 @@ export function readPaper(text: string): Findings {
     found: [
       ...moneyIn(lines, isProduct ? 'price' : 'total', isProduct ? 'price' : 'amount'),
       { property: 'product', value: product, line: productLine ?? '' },
-      ...(isProduct ? [] : [...dateIn(lines, 'due', 'dueAt'), ...dateIn(lines, 'issued', 'issuedAt')]),
+      ...(isProduct ? [] : [...findDueDay(text), ...issueDay(lines)]),
     ],
   };
 }
@@ -82,16 +83,10 @@ function moneyIn(lines: readonly string[], keyword: DocumentKeyword, property: '
   ];
 }
 
-function dateIn(lines: readonly string[], keyword: DocumentKeyword, property: 'dueAt' | 'issuedAt'): Finding[] {
-  const date = uniqueValue(valuesAfter(keyword, lines, readDate), ({ value }) => value);
-  return date ? [{ property, ...date }] : [];
+function issueDay(lines: readonly string[]): Finding[] {
+  const day = uniqueValue(valuesAfter('issued', lines, readPaperDate), ({ value }) => value);
+  return day ? [{ property: 'issuedAt', ...day }] : [];
 }
-
-const ENGLISH = /^(?:due|pay|payable|payment|please|invoice)\b/i;
-
-/** In 04/05/2027 the day comes first. Only on English papers it may be the month, so their dates with slashes aren't read. */
-const readDate = (text: string, line: string): string | undefined =>
-  parseDate(withDateInNumbers(ENGLISH.test(line) ? text : text.replace(/^(\d{1,2})\/(\d{1,2})\/(?=\d{4})/, '$1.$2.')));
 
 /** Reads the values in lines that begin with a keyword. */
 function valuesAfter<T>(
@@ -109,17 +104,11 @@ function valuesAfter<T>(
 const keywordPatterns = once(() => {
   const patterns = {} as Record<DocumentKeyword, RegExp>;
   for (const [keyword, words] of Object.entries(DOCUMENT_KEYWORDS)) {
-    // Longer keywords come first: "due" would match the beginning of "due date".
-    const longestFirst = [...words].sort((a, b) => b.length - a.length).map(wordPattern);
-    const start = keyword === 'tax' || keyword === 'earlier' ? '(?<![\\p{L}\\p{M}])' : '^';
-    patterns[keyword as DocumentKeyword] = new RegExp(`${start}(?:${longestFirst.join('|')})(?![\\p{L}\\p{M}])`, 'iu');
+    const start = keyword === 'tax' || keyword === 'earlier' ? WORD_START : '^';
+    patterns[keyword as DocumentKeyword] = new RegExp(start + anyOf(words), 'iu');
   }
   return patterns;
 });
-
-/** Turkish has an i with and without a dot in both cases; blanks and apostrophes vary too. */
-const wordPattern = (word: string): string =>
-  word.replaceAll(' ', '\\s+').replaceAll("'", "['’]").replace(/[iı]/g, '[iıİ]');
 
 const hasKeyword = (keyword: 'tax' | 'earlier', line: string): boolean => keywordPatterns()[keyword].test(line);
 

@@ -121,21 +121,47 @@ describe('papers', () => {
   });
 });
 
+const DUE = '2027-01-15';
+
 test.each([
-  ['Rechnung 7\nFällig am 12. Januar 2027', '2027-01-12'],
-  ['Rechnung 7\nZahlbar bis: 3. MÄRZ 2027 ohne Abzug', '2027-03-03'],
-  ['Rechnung 7\nBitte überweisen Sie den Betrag bis zum 12. Januar 2027 auf das Konto', '2027-01-12'],
-  ['Invoice 7\nDue date: January 12, 2027', '2027-01-12'],
-  ['Invoice 7\nPayment due: 12 January 2027', '2027-01-12'],
-  ['Invoice 7\nPayable by 2nd Sept. 2027', '2027-09-02'],
-  ['Facture 7\nÉchéance : 1er août 2027', '2027-08-01'],
-  ['Factura 7\nVencimiento: 12 de enero de 2027', '2027-01-12'],
-  ['Fatura 7\nSon ödeme tarihi: 12 AĞUSTOS 2027', '2027-08-12'],
-  ['فاتورة 7\nتاريخ الاستحقاق: ١٢ يناير ٢٠٢٧', '2027-01-12'],
-  ['Rechnung 7\nFällig am 31. Februar 2027', undefined],
-  ['Rechnung 7\nFällig 14 Tage 2027', undefined],
-])('the month of a due date may be a word: %j', (text, dueAt) => {
-  expect(read(text)).toEqual({ contentType: 'invoice', ...(dueAt && { dueAt }) });
+  ['Rechnung', 'Fällig am 15. Januar 2027'],
+  ['Rechnung', 'Fällig bis spätestens Freitag, den 15.1.27'],
+  ['Rechnung', 'Zahlbar bis: 15. JANUAR 2027 ohne Abzug'],
+  ['Rechnung', 'Rechnungsdatum: 01.01.2027 Fälligkeitsdatum: 15.01.2027'],
+  ['Rechnung', 'Der Betrag ist am 15.01.2027 fällig.'],
+  ['Rechnung', 'Der Rechnungsbetrag ist bis zum 15.01.2027 zu überweisen.'],
+  [
+    'Rechnung',
+    'Vielen Dank. Bitte überweisen Sie den Betrag\nin Höhe von 119,00 € bis zum\n15.01.2027 auf unser Konto.',
+  ],
+  ['Invoice', 'Due date: January 15, 2027'],
+  ['Invoice', 'Date due 15/01/2027'],
+  ['Invoice', 'Amount due on 01/15/2027'],
+  ['Invoice', 'Please pay the full amount no later than Friday, 15th Jan. 2027'],
+  ['Facture', 'Échéance : 15 janvier 2027'],
+  ['Facture', 'Payable jusqu’au 15/01/2027'],
+  ['Facture', 'Merci de régler cette facture avant le 15/01/2027.'],
+  ['Factura', 'Vencimiento: 15 de enero de 2027'],
+  ['Fatura', 'Son ödeme tarihi: 15 OCAK 2027'],
+  ['فاتورة', 'تاريخ الاستحقاق: ١٥ يناير ٢٠٢٧'],
+])('the due day of a bill is read: %s, %j', (name, text) => {
+  expect(read(`${name} 7\n${text}`)).toMatchObject({ dueAt: DUE });
+});
+
+test.each([
+  'Fällig am 31. Februar 2027',
+  'Fällig 14 Tage 2027',
+  'Zahlbar bis 15.01.2027 mit 2 % Skonto, bis 31.01.2027 netto',
+  'Zahlungseingänge bis 15.01.2027 sind berücksichtigt',
+  'Zahlbar sofort\nLeistungszeitraum 01.01.2027 bis 15.01.2027',
+  'Bitte zahlen Sie den Betrag für 01.01.2027 bis 15.01.2027 sofort',
+  'Garantie bis 15.01.2027, zahlbar bei Erhalt',
+  'Angebot gültig bis 15.01.2027. Zahlbar sofort.',
+  'Der Betrag wird am 15.01.2027 von Ihrem Konto abgebucht.',
+  'Payment received on 15 January 2027',
+  'Paiements reçus jusqu’au 15/01/2027 pris en compte',
+])('no other day is taken for it: %j', (text) => {
+  expect(read(`Rechnung 7\n${text}`)).not.toHaveProperty('dueAt');
 });
 
 describe('tables', () => {

@@ -1,0 +1,54 @@
+import { once } from '../../../base/memoize';
+import { DOCUMENT_KEYWORDS } from '../../../content/files/document-keywords';
+import { type Finding, uniqueValue } from './findings';
+import { readPaperDate } from './paper-date';
+import { anyOf, WORD_START } from './word-pattern';
+
+const { due, until, on, paying } = DOCUMENT_KEYWORDS;
+
+const patterns = once(() => {
+  const between = '[\\s:(–-]*';
+  const weekday = '(?:\\p{L}+,\\s+(?:den\\s+)?)?';
+  return {
+    /** As in "Fällig am: " or "Payment due by ". */
+    label: new RegExp(
+      `${WORD_START}${anyOf(due)}${between}(?:${anyOf([...until, ...on])}${between})?${weekday}`,
+      'giu',
+    ),
+    /** As in "bis zum ", which isn't the end of a period. */
+    until: new RegExp(`(?<!\\d{4}\\s+|\\d\\.\\s+)${WORD_START}${anyOf(until)}\\s+${weekday}`, 'giu'),
+    paying: new RegExp(WORD_START + anyOf(paying), 'iu'),
+  };
+});
+
+/** As in "am 15. Januar 2027 fällig". */
+const DUE_AFTER = /(?<=\s)(?:am|zum)\s+(?=\d[^,;]{6,16}\s+(?:fällig|zahlbar)(?!\p{L}))/giu;
+
+/** Who pays until that day pays less: another one is the last. */
+const DISCOUNT = /%|skonto|discount|escompte|descuento/i;
+
+/** Printed lines that begin in the middle of a sentence. */
+const GOES_ON = /\s*\n(?=\p{Ll}|[\d.]{8,}\s+\p{Ll})/gu;
+/** Not the comma in "January 15, 2027" or "Freitag, den 15. Januar". */
+const CLAUSE_END = /(?<=[^\d\s][.!?;]|\d{4}\.)\s+(?=\p{Lu})|,\s+(?!den\s)(?=\p{Ll})/u;
+
+/** The day until which a bill has to be paid, if it names one, and only one. */
+export function findDueDay(text: string): Finding[] {
+  const lines = text.replace(GOES_ON, ' ').split('\n');
+  const days = lines.flatMap((line) => (DISCOUNT.test(line) ? [] : line.split(CLAUSE_END).flatMap(daysIn)));
+  const day = uniqueValue(days, ({ value }) => value);
+  return day ? [{ property: 'dueAt', ...day }] : [];
+}
+
+function daysIn(clause: string): { value: string; line: string }[] {
+  const { label, until, paying } = patterns();
+  const beginnings = [
+    ...clause.matchAll(label),
+    ...clause.matchAll(DUE_AFTER),
+    ...(paying.test(clause) ? clause.matchAll(until) : []),
+  ];
+  return beginnings.flatMap(({ 0: words, index }) => {
+    const value = readPaperDate(clause.slice(index + words.length), words);
+    return value ? [{ value, line: clause.trim() }] : [];
+  });
+}
