@@ -110,11 +110,11 @@ export function withOwnFilter<Entry extends ElementEntry>(
 
 /**
  * Sorted by date, a list would begin with the oldest: here what is over follows what is coming, the latest first. What still
- * waits for its tick isn't over, except below the days of a calendar: late tasks of a whole month would bury today there.
+ * waits for its tick isn't over, unless late tasks would bury what is coming, as in a calendar.
  */
-export function comingFirst(sorted: readonly DatedEntry[], today: string, isCalendar = false): readonly DatedEntry[] {
+export function comingFirst(sorted: readonly DatedEntry[], today: string, beginsLate = true): readonly DatedEntry[] {
   const isOver = (entry: DatedEntry) =>
-    endedBefore(entry.node, today) && (isCalendar || !(awaitsTick(entry) && isPending(entry)));
+    endedBefore(entry.node, today) && !(beginsLate && awaitsTick(entry) && isPending(entry));
   const over: DatedEntry[] = [];
   const coming: DatedEntry[] = [];
   const undated: DatedEntry[] = [];

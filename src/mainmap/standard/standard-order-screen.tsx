@@ -77,7 +77,8 @@ const MARKED_VIEWS: Readonly<Partial<Record<GlobalView, StandardOrderLabel>>> = 
   favorites: 'favoritesEmpty',
 };
 
-/** The lists of tasks that show how many are overdue. */
+/** The lists that don't begin with what is overdue say how much of it there is, and with which filters. */
+const LATE_LISTS: readonly StandardOrderKey[] = ['tasks', 'calendar'];
 const LATE_FILTERS: readonly ListFilter[] = ['open', 'all', 'overdue'];
 
 /** Orders for files and apps, which aren't created with a form. */
@@ -139,11 +140,11 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     const inView = isCalendar ? filtered.filter((entry) => isInView(entry, day, calendarView, today)) : filtered;
     // Whoever turns back to a month reads it from its first day.
     const isPast = firstDay !== undefined && firstDay < firstInView(today, calendarView);
-    return sort === 'date' && !isPast ? comingFirst(inView, today, isCalendar) : inView;
-  }, [filtered, isCalendar, day, firstDay, calendarView, sort, today]);
-  // The newest stand first, so that the others would be overlooked.
+    const beginsLate = categoryKey !== 'calendar' || filter === 'overdue';
+    return sort === 'date' && !isPast ? comingFirst(inView, today, beginsLate) : inView;
+  }, [filtered, isCalendar, day, firstDay, calendarView, sort, today, categoryKey, filter]);
   const lateCount = useMemo(
-    () => (categoryKey === 'tasks' ? known.filter((entry) => isOverdue(entry, now)).length : 0),
+    () => (LATE_LISTS.includes(categoryKey) ? known.filter((entry) => isOverdue(entry, now)).length : 0),
     [categoryKey, known, now],
   );
   const rowCount = useDeferredValue(pageSize, left ? pageSize : FIRST_ROWS);

@@ -147,7 +147,7 @@ test('sorted by date, what is coming stands before what is over', () => {
   ]);
   const open = comingFirst(sorted('task'), '2026-12-30').map(({ node }) => node.id);
   expect(open, 'what is late waits first').toEqual(Object.keys(days));
-  const inCalendar = comingFirst(sorted('task'), '2026-12-30', true).map(({ node }) => node.id);
+  const inCalendar = comingFirst(sorted('task'), '2026-12-30', false).map(({ node }) => node.id);
   expect(inCalendar, 'a calendar begins with today').toEqual(
     comingFirst(sorted('note'), '2026-12-30').map(({ node }) => node.id),
   );

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { installAndroid } from '../../../platform/android/stand-in';
+import { addDays, localDateOf } from '../../base/dates';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { setStandardRecord } from '../../model/element/standard-record';
 import { buildOrderBoard } from '../../model/order-table/order-board';
@@ -66,6 +67,27 @@ test('files can be dropped on the lists with a button for them', async () => {
     [files, undefined],
     [files, 'media'],
   ]);
+});
+
+test('the calendar begins with today, also where one searches, and leads to late tasks', async () => {
+  await startAt();
+  const today = localDateOf(Date.now());
+  const tasks = [-2, -1, 0].map((days) => {
+    const start = addDays(today, days);
+    return element(start, { text: `Brief vom ${start}`, start }, 'task');
+  });
+  const { show } = studioFor(boardOf('home', tasks));
+  show(({ rootBoard, ...props }) => (
+    <StandardOrderLayer {...props} {...others} root={rootBoard} order="calendar" tone="light" />
+  ));
+  const rows = page.getByRole('button', { name: /^Brief vom/ });
+  await expect.element(rows).toHaveTextContent(today);
+  await page.getByRole('searchbox').fill('Brief');
+  await expect.element(rows.nth(2)).toBeVisible();
+  await expect.element(rows.first()).toHaveTextContent(today);
+  await page.getByRole('searchbox').clear();
+  await page.getByRole('button', { name: 'Überfällig · 2' }).click();
+  await expect.element(rows.first()).toHaveTextContent(tasks[0]!.text);
 });
 
 test('archiving moves no other tile of the table, and a locked element can be unlocked where it is refused', async () => {
