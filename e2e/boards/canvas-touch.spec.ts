@@ -14,6 +14,13 @@ async function openCanvas(page: Page): Promise<void> {
 
 const card = (page: Page, name: string): Locator => page.locator(`[data-node-id][aria-label="${name}"]`);
 
+/** A keyboard that covers the foot of the page, or none. */
+const layKeyboard = (page: Page, height: number) =>
+  page.evaluate((height) => {
+    Object.defineProperty(visualViewport, 'height', { value: innerHeight - height, configurable: true });
+    visualViewport!.dispatchEvent(new Event('resize'));
+  }, height);
+
 /** Place, size and colour of all cards, from the lowest to the uppermost. */
 const cards = (page: Page) =>
   page.locator('.vx-world > [data-node-id]').evaluateAll((found) =>
@@ -46,7 +53,11 @@ test('three cards in the lower half of a phone are made, resized, connected, col
     await finger.tap(button(tools, 'Notiz'));
     await finger.tap(place);
     await expect(panel.getByLabel('Titel')).toBeFocused();
-    // The keyboard of a phone takes a part of the page.
+    // The keyboard of a phone takes a part of the page, or covers it.
+    await layKeyboard(page, 340);
+    const field = (await panel.getByLabel('Titel').boundingBox())!;
+    expect(field.y + field.height).toBeLessThan(560);
+    await layKeyboard(page, 0);
     await page.setViewportSize({ width: 412, height: 560 });
     await page.keyboard.type(name);
     await expect(panel.getByLabel('Titel')).toBeInViewport();

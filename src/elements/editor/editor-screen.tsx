@@ -25,7 +25,6 @@ import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import type { EditorRequest } from '../events';
 import type { ElementEditorProps } from '../screen-props';
 import './editor.css';
-import { useKeyboardRoom } from '../../ui/overlay/use-keyboard-room';
 import { type Editor, EditorContext, type OpenWork } from './editor-context';
 import { EditorPages } from './editor-pages';
 import { CLOSED, type EditorEvent, editorReducer, stepBack } from './editor-state';
@@ -154,7 +153,6 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
     surface,
     onOpened: () => surface.current instanceof HTMLDialogElement && surface.current.showModal(),
   });
-  useKeyboardRoom(surface, isOpen);
   const root = (isOpen && kept.newWork?.addTo(rootBoard)) || rootBoard;
   const state = followRefs(root, kept);
   useEditorFocus(surface, state);

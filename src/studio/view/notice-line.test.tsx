@@ -1,7 +1,8 @@
-import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { boardOf } from '../../testing/boards';
+import { showKeyboard } from '../../testing/keyboard';
 import { show } from '../../testing/show';
 import { closeNotices, showNotice } from '../../ui/notices/notices';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
@@ -36,10 +37,7 @@ test('a notice stands above the keyboard, also when that comes later', async () 
   showNotice({ text: 'Das Feld ist voll.' });
   const notice = page.getByText('Das Feld ist voll.');
   await expect.element(notice).toBeVisible();
-  const free = innerHeight - 350;
-  Object.defineProperty(visualViewport, 'height', { value: free, configurable: true });
-  onTestFinished(() => void Reflect.deleteProperty(visualViewport!, 'height'));
-  visualViewport!.dispatchEvent(new Event('resize'));
+  const free = showKeyboard(350);
   expect(notice.element().getBoundingClientRect().bottom).toBeLessThan(free);
 });
 

@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect } from 'react';
-import { keyboardHeight } from '../overlay/use-keyboard-room';
+import { keyboardHeight } from '../overlay/keyboard-height';
 
 /** Bars and buttons at the bottom of the screen. */
 const footElements = new Set<Element>();

@@ -1,5 +1,4 @@
 import { type ReactNode, useRef } from 'react';
-import { useKeyboardRoom } from './use-keyboard-room';
 import { type OverlayOptions, useOverlay } from './use-overlay';
 
 interface FormSheetProps extends Pick<OverlayOptions, 'onClose' | 'source' | 'history'> {
@@ -13,7 +12,6 @@ interface FormSheetProps extends Pick<OverlayOptions, 'onClose' | 'source' | 'hi
 export function FormSheet({ title, tools, history = false, children, ...overlay }: FormSheetProps) {
   const sheet = useRef<HTMLElement>(null);
   useOverlay({ ...overlay, open: true, history, surface: sheet });
-  useKeyboardRoom(sheet, true);
   return (
     <section ref={sheet} className="k-sheet on-page" role="dialog" aria-label={title} data-kfw-no-gesture>
       <header>

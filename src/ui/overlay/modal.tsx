@@ -1,6 +1,5 @@
 import { type ComponentProps, type MouseEvent, type ReactNode, type SyntheticEvent, useRef } from 'react';
 import { closeTopmost } from './layers';
-import { useKeyboardRoom } from './use-keyboard-room';
 import { InsideOverlay, type OverlayOptions, useOverlay } from './use-overlay';
 
 /** Common properties of dialogs, sheets and menus. */
@@ -51,7 +50,6 @@ export function Modal({
       if (surface.current) onOpened?.(surface.current);
     },
   });
-  useKeyboardRoom(surface, open);
   if (!open) return null;
 
   const ownEvent = (event: SyntheticEvent) => event.target === event.currentTarget;

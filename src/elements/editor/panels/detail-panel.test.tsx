@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import '../../../ui/styles/index.css';
 import { findElement } from '../../../model/edit/element-index';
@@ -6,6 +6,7 @@ import { createEditorElement } from '../../../model/editor/editor-element';
 import { readEditorLine, setEditorLine } from '../../../model/editor/editor-line';
 import { editStandardElement } from '../../../model/element/edit-element';
 import { boardOf } from '../../../testing/boards';
+import { showKeyboard } from '../../../testing/keyboard';
 import { studioFor } from '../../../testing/studio-for';
 import { ElementEditor } from '../../element-editor';
 import { editWork } from '../../events';
@@ -29,11 +30,9 @@ test('there is room to write at a desk, and above the keyboard of a phone', asyn
   expect(box().height).toBeGreaterThan(340);
 
   await page.viewport(412, 900);
-  Object.defineProperty(visualViewport, 'height', { value: 550, configurable: true });
-  onTestFinished(() => void Reflect.deleteProperty(visualViewport!, 'height'));
-  visualViewport!.dispatchEvent(new Event('resize'));
+  const free = showKeyboard(350);
   const { top, bottom } = field.element().closest('.body')!.getBoundingClientRect();
-  expect(bottom).toBeLessThanOrEqual(550);
+  expect(bottom).toBeLessThanOrEqual(free);
   expect(box().height).toBeGreaterThan(280);
   expect(box().height).toBeLessThanOrEqual(bottom - top);
 });

@@ -8,6 +8,7 @@ import { elementEntries } from '../../../model/edit/element-index';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
 import { boardOf } from '../../../testing/boards';
 import { rest, startAt } from '../../../testing/history-steps';
+import { showKeyboard } from '../../../testing/keyboard';
 import { studioFor } from '../../../testing/studio-for';
 import { pageHistory } from '../../../ui/overlay/history';
 import { requestBack } from '../../../ui/overlay/layers';
@@ -93,6 +94,16 @@ test('an open form leaves the signs on the labels whole, where there is room for
   expect(inner!.height).toBeGreaterThan(20);
   expect(inner!.top).toBeGreaterThanOrEqual(outer!.top);
   expect(inner!.bottom).toBeLessThanOrEqual(outer!.bottom);
+});
+
+test('a form stands above the keyboard of a phone, and doesn’t cut through the date', async () => {
+  const { line } = open(['Zahn', '12:00']);
+  await button('Termin').click();
+  const date = line.querySelector('h2')!;
+  await expect.element(date).toBeVisible();
+  const free = showKeyboard(380);
+  expect(button('Speichern').element().getBoundingClientRect().bottom).toBeLessThan(free);
+  await expect.element(date).not.toBeVisible();
 });
 
 test('when the device refuses a reminder, it is switched off, and a message explains how to allow it', async () => {
