@@ -8,7 +8,6 @@ import { findElement } from '../../model/edit/element-index';
 import { lastingKey } from '../../model/element/kept-refs';
 import { contentsOf, filedIn } from '../../model/order-table/folder-contents';
 import { elementKey } from '../../model/records/element-ref';
-import { DRAWN_KINDS } from '../../opened';
 import { useLocale } from '../../shell/language/locale';
 import { writeStoredText } from '../../shell/stored';
 import { changeProject, noStep } from '../../ui/change-project';
@@ -85,7 +84,6 @@ function Shelf(props: MyElementsProps) {
           onOpenGroup={(group) => opened.openGroup(work, group.key)}
           onStep={step}
           onReturn={() => props.onReturn?.()}
-          isDrawn={!!entry && DRAWN_KINDS.has(entry.node.kind)}
           facts={
             entry && (
               <KnownFacts {...{ root, project }} item={entry}>

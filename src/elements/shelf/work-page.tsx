@@ -7,10 +7,12 @@ import { shownTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
 import { packetWallpaper, referenceLineKind } from '../../model/collection/element-art';
-import { type ElementTreeItem, itemText } from '../../model/collection/element-tree-item';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { workPaper } from '../../model/collection/folder-colour';
 import { rowPicture } from '../../model/collection/shelf-rows';
 import { groupWorkItems, type ShelfGroup } from '../../model/collection/work-groups';
+import { ownNotes, ownTextBelowName } from '../../model/element/text/element-text';
+import { DRAWN_KINDS } from '../../opened';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { juvraLineUrl } from '../../shell/juvra-line-url';
 import { useLocale } from '../../shell/language/locale';
@@ -37,8 +39,6 @@ interface WorkPageProps {
   onOpenGroup(group: ShelfGroup): void;
   onStep(axis: 'X' | 'Y', step: 1 | -1): void;
   onReturn(): void;
-  /** Its text holds signs for ticks or columns, which only its contents draw. */
-  isDrawn: boolean;
   /** What is known about it: when it takes place, what it costs. */
   facts: ReactNode;
   /** The button to edit it. */
@@ -48,7 +48,7 @@ interface WorkPageProps {
 /** One work by itself: its picture on its own colour, and its folders below. */
 export function WorkPage(props: WorkPageProps) {
   const { root, work, contents, bindings, preview, isActive, isBehindLine, onOpen, onOpenGroup, onStep } = props;
-  const { onReturn, isDrawn, facts, edit } = props;
+  const { onReturn, facts, edit } = props;
   const { t, p, locale } = useLocale();
   const surface = useRef<HTMLElement>(null);
   const open = () => onOpen(work, [work]);
@@ -67,7 +67,10 @@ export function WorkPage(props: WorkPageProps) {
   }, [preview]);
 
   const title = shownTitle(work.title, locale);
-  const text = isDrawn ? '' : itemText(work, locale).trim();
+  // Only its contents draw ticks and columns.
+  const text = DRAWN_KINDS.has(work.node.kind)
+    ? ownNotes(work.node)
+    : ownTextBelowName(work.node, locale).trim() || work.quote;
   // The shelf shows folders only.
   const groups = groupWorkItems(work, contents, locale);
   const parts =

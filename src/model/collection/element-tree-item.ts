@@ -1,22 +1,22 @@
 import type { Locale } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
-import type { BoardAsset, StoredDate } from '../board/types';
+import type { BoardAsset, BoardNode, StoredDate } from '../board/types';
 import type { Timing } from '../element/due';
 import type { Price } from '../element/price';
-import { type StructuredBody, summarizeBody } from '../element/text/structured-body';
+import { formText } from '../element/text/element-text';
 import type { ElementRef } from '../records/element-ref';
 
 /** An element with its children, as the element lists use it. */
 export interface ElementTreeItem {
+  node: BoardNode;
   ref: ElementRef;
   /** The key of `ref`. */
   key: string;
   /** Empty when the element has neither a name nor a text: screens then show `shownTitle`. */
   title: string;
-  body: string;
-  /** What a tool has stored in the body. */
-  structured?: StructuredBody;
+  /** The words that were taken from a page. */
+  quote: string;
   kind: ItemKind;
   /** The person's own texts and appointments only: the standard order that says what they are, such as contacts. */
   textOrder?: StandardOrderKey;
@@ -46,6 +46,5 @@ export interface ElementTreeItem {
   children: readonly ElementTreeItem[];
 }
 
-/** The text of an element as people read it. */
-export const itemText = ({ body, structured }: ElementTreeItem, locale: Locale): string =>
-  structured ? summarizeBody(structured, locale) : body;
+/** The text of an element, as everybody reads it in a work. That of an excerpt without one are the words of the page. */
+export const itemText = ({ node, quote }: ElementTreeItem, locale: Locale): string => formText(node, locale) || quote;

@@ -13,7 +13,7 @@ import { membersOfStandardOrder } from '../standard-orders/standard-orders';
 import { categoryListItems } from './category-items';
 import { itemCover } from './element-art';
 import { buildCollectionTree, buildFullElementTree, treeReaches } from './element-tree';
-import type { ElementTreeItem } from './element-tree-item';
+import { type ElementTreeItem, itemText } from './element-tree-item';
 import { itemTags } from './item-tags';
 
 type Rows = Readonly<Record<string, ElementRow>>;
@@ -232,9 +232,11 @@ describe('an item', () => {
     );
   });
 
-  test('has the words that were taken from a page as its text', () => {
+  test('has the words that were taken from a page as its text, and what the app has written in the language of the reader', () => {
     const excerpt = standard({ importId: 'bib-note:root:n', sourceLocator: 'page:2', quote: 'Die Kaution' });
-    expect(itemOf({ record: excerpt }).body).toBe('Die Kaution');
+    expect(itemText(itemOf({ record: excerpt }), 'de')).toBe('Die Kaution');
+    const payment = itemOf({ node: { body: '119,00 € · aus der Datei gelesen' } });
+    expect(itemText(payment, 'en')).toBe('€119.00 · read from the file');
   });
 
   test.each<[string, ElementRow, string]>([

@@ -19,9 +19,8 @@ import { isExternal, originAddress } from '../element/external';
 import { isArchived, isDone, isPaid, isStarred } from '../element/marks';
 import { priceOf } from '../element/price';
 import { isTask } from '../element/task';
-import { textOrQuote } from '../element/text/element-text';
+import { quoteOf } from '../element/text/place-of-thought';
 import { readableSource } from '../element/text/readable-source';
-import { recognizeStructuredBody } from '../element/text/structured-body';
 import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
@@ -106,11 +105,11 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
   const isOwn = record.personalCategory || isOfEditor(record);
   const isOfLibrary = !!sourceId && (!!findAtlasVolume(sourceId) || !!findLibraryPacket(sourceId));
   return {
+    node,
     ref,
     key,
     title: elementDisplayName(node, board) || file?.name || '',
-    body: textOrQuote(entry),
-    structured: recognizeStructuredBody(node),
+    quote: quoteOf(element),
     kind,
     textOrder: textOrderOf(entry, kind),
     keywords: keywordsOf(node, record),
@@ -141,7 +140,7 @@ function kindOf(entry: ElementEntry, file: BoardAsset | undefined): ItemKind {
   const kind = record.element?.kind ?? elementKindOf(node, file);
   const isText =
     kind === 'text' ||
-    (node.kind === 'list' && isChecklist(storedTexts(node))) ||
+    (node.kind === 'list' && isChecklist(node)) ||
     (kind === 'link' && !isExternal(record) && saysMoreThanLink(entry));
   if (!isText) return kind;
   if (isTask(entry)) return 'task';
@@ -158,7 +157,7 @@ function textOrderOf(entry: ElementEntry, kind: ItemKind): StandardOrderKey | un
 }
 
 /** Whether the lines of a text have boxes to tick. */
-export const isChecklist = ({ body }: { body: string }): boolean => /^\[[ x]\] /m.test(body);
+export const isChecklist = (node: BoardNode): boolean => /^\[[ x]\] /m.test(storedTexts(node).body);
 
 const factsOf = ({ element }: FunctionalRecord, ...properties: FactProperty[]): string[] =>
   (element?.facts ?? []).flatMap(({ property, value }) => (properties.includes(property) ? String(value) : []));

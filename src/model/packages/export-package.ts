@@ -9,12 +9,13 @@ import { WORK_PAPER } from '../board/create';
 import { namedFiles } from '../board/files/named-files';
 import { shownFileId } from '../board/files/shown-file';
 import { plainTitle } from '../board/shown-title';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { type ElementEntry, elementsOf, entriesByKey } from '../edit/element-index';
 import { isEditorElement } from '../editor/editor-element';
 import { lineBlocksOf } from '../editor/editor-line';
 import { PDF_TYPE } from '../editor/editor-media';
-import { textOrQuote } from '../element/text/element-text';
+import { quoteOf } from '../element/text/place-of-thought';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { isForOthers } from '../map/for-others';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
@@ -140,7 +141,7 @@ function itemOf(
     parent,
     title: plainTitle(node),
     // Whoever gets it has no document to which an excerpt could lead.
-    body: cutText(textOrQuote(entry), LONGEST_BODY),
+    body: cutText(storedTexts(node).body || quoteOf(element), LONGEST_BODY),
     folder: !!record.personalCategory,
     kind: element?.kind ?? 'text',
     color: isHexColor(node.fill) ? node.fill : WORK_PAPER,

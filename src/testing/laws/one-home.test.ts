@@ -74,9 +74,7 @@ const FACTS: Readonly<Record<string, Fact>> = {
       'ui/cards/card-content.ts',
       'ui/cards/list-card.tsx',
       'ui/cards/text-cards.tsx',
-      'ui/records/element-detail.ts',
       'ui/records/entry-forms.tsx',
-      'ui/records/entry-meta.tsx',
     ],
   },
   'what is changed in an element, and whether it is done': {

@@ -15,8 +15,8 @@ import { elementMediaKind } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { isChecklist } from '../../model/collection/tree-item';
 import { datesOn } from '../../model/element/due';
+import { sumInText } from '../../model/element/text/element-text';
 import { fileTypeOf } from '../../model/files/file-type';
-import { recognizedSum } from '../../model/files/recognition/sum-from-file';
 import { elementStates } from './element-states';
 import { sumText } from './entry-meta';
 
@@ -86,15 +86,15 @@ function pageOfSite({ title, url }: ElementTreeItem): string {
 }
 
 function kindLabel(item: ElementTreeItem): LocalizedText {
-  const { kind, textOrder } = item;
-  if (kind === 'text' && isChecklist(item)) return STUDIO_LABELS.list;
+  const { kind, textOrder, node } = item;
+  if (kind === 'text' && isChecklist(node)) return STUDIO_LABELS.list;
   return (textOrder && TEXT_LABELS[textOrder]) ?? ownValue(ELEMENT_KIND_LABELS, kind) ?? ELEMENT_KIND_LABELS.text;
 }
 
 /** Also that of a payment which the person has taken out of the finances. */
-function sumOf({ price, kind, body }: ElementTreeItem, locale: Locale): string {
+function sumOf({ price, kind, node }: ElementTreeItem, locale: Locale): string {
   if (price) return sumText(price, locale);
-  return kind === 'transaction' ? recognizedSum(body, locale) : '';
+  return kind === 'transaction' ? sumInText(node, locale) : '';
 }
 
 const clockOf = (moment: string, locale: Locale) => (moment.includes('T') ? [clockText(locale, timeOf(moment))] : []);

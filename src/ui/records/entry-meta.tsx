@@ -5,11 +5,10 @@ import { formatCurrency } from '../../base/numbers/money';
 import { joinLines, joinParts, westernDigits } from '../../base/text';
 import { clockText, shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
-import { storedTexts } from '../../model/board/stored-texts';
 import type { BoardNode } from '../../model/board/types';
 import { isPaid } from '../../model/element/marks';
 import { type Price, priceOf } from '../../model/element/price';
-import { recognizedSum } from '../../model/files/recognition/sum-from-file';
+import { sumInText } from '../../model/element/text/element-text';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { breakableName } from '../tiles/breakable-name';
 import { contactWays } from './record-ways';
@@ -84,7 +83,7 @@ export function recordFacts(standard: StandardRecord, locale: Locale, hasPrice =
 export const cardFacts = (node: BoardNode, record: StandardRecord, locale: Locale): string =>
   joinParts(
     // The text of a payment that was read in a file names its sum.
-    ...recordFacts(record, locale, !recognizedSum(storedTexts(node).body, locale)),
+    ...recordFacts(record, locale, !sumInText(node, locale)),
     ...contactWays(record).map(({ text }) => text),
   );
 

@@ -1,5 +1,5 @@
 import { type CSSProperties, useRef } from 'react';
-import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { type ElementTreeItem, itemText } from '../../../model/collection/element-tree-item';
 import { PDF_TYPE } from '../../../model/editor/editor-media';
 import { pictureSize } from '../../../model/files/picture-size';
 import { resolveAssetUrl } from '../../../shell/files/assets';
@@ -37,7 +37,9 @@ export function BlockMedia({ item, onOpen }: BlockMediaProps) {
 
 /** Says its title and text itself. */
 function PdfButton({ item, onOpen }: BlockMediaProps) {
-  const { title, body, media } = item;
+  const { locale } = useLocale();
+  const { title, media } = item;
+  const text = itemText(item, locale);
   return (
     <button type="button" className="pdf" onClick={() => onOpen(item)}>
       <PdfCover item={item} />
@@ -45,8 +47,8 @@ function PdfButton({ item, onOpen }: BlockMediaProps) {
         <b>
           <bdi>{title}</bdi>
         </b>
-        <span className="k-small" dir={body ? 'auto' : undefined}>
-          {body || <FileNote {...media!} />}
+        <span className="k-small" dir={text ? 'auto' : undefined}>
+          {text || <FileNote {...media!} />}
         </span>
       </span>
     </button>

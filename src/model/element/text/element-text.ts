@@ -2,9 +2,8 @@ import { type Locale, textForLocale } from '../../../base/languages';
 import { isDefinitionBound } from '../../board/node-definition';
 import { storedTexts } from '../../board/stored-texts';
 import type { BoardNode } from '../../board/types';
-import type { ElementEntry } from '../../edit/element-index';
+import { recognizedSum } from '../../files/recognition/sum-from-file';
 import { definitionOfNode } from '../../graph/function-definitions';
-import { quoteOf } from './place-of-thought';
 import { hasStructuredBody, structuredBodySummary } from './structured-body';
 
 // What an element says lies in several fields and records: the text that somebody has written, the meaning of a word or a
@@ -42,12 +41,11 @@ const withBoxes = (body: string): string =>
 export const ownTextBelowName = (node: BoardNode, locale: Locale): string =>
   [ownNotes(node), textBelowName(node, locale)].filter(Boolean).join('\n\n');
 
+/** The sum that the text of a payment names, where it was read in a file. Empty for other texts. */
+export const sumInText = (node: BoardNode, locale: Locale): string => recognizedSum(storedTexts(node).body, locale);
+
 /** What the person has noted beside the text. */
 export const ownNotes = (node: BoardNode): string => storedTexts(node).personalNotes ?? '';
 
 /** Whether there is a field for that. Tools and programs write into it, too. */
 export const hasOwnNotes = (node: BoardNode): boolean => isDefinitionBound(node) || ownNotes(node) !== '';
-
-/** The text as it is stored. That of an excerpt without one are the words that were taken from the page. */
-export const textOrQuote = ({ node, record }: Pick<ElementEntry, 'node' | 'record'>): string =>
-  storedTexts(node).body || quoteOf(record.element);
