@@ -4,7 +4,7 @@ import type { BoardDocument, BoardNode, NodeKind } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
 import { shownName } from '../model/edit/naming';
 import { editStandardElement } from '../model/element/edit-element';
-import { ownNotes, ownTextBelowName } from '../model/element/text/element-text';
+import { ownNotes, ownTextBelowName, sumInText } from '../model/element/text/element-text';
 import { recognizeStructuredBody } from '../model/element/text/structured-body';
 import { openingOf } from '../model/pages/opening';
 import type { ElementRef } from '../model/records/element-ref';
@@ -22,7 +22,6 @@ import { lazyScreen } from '../ui/lazy-screen';
 import { ReadableText } from '../ui/pieces/readable-text';
 import type { ProjectAccessWithUndo } from '../ui/project-access';
 import { ElementDate } from '../ui/records/element-date';
-import { recognizedDetail } from '../ui/records/element-detail';
 import { KnownFacts } from '../ui/records/known-facts';
 import { LockNote } from '../ui/records/lock-note';
 import { isChangeable } from '../ui/records/own-actions';
@@ -77,12 +76,13 @@ export function ElementContents(props: ElementContentsProps) {
 
 type PaperProps = ElementContentsProps & { src: string; page?: number };
 
-/** A PDF below what the person has noted about it. */
+/** A PDF below what is known about it, and what the person has noted. */
 function Paper({ root, item, project, src, page, turnsPages, foldsPdf }: PaperProps) {
   const { locale } = useLocale();
-  // The heading says what was recognised in the file. What was taken from a page is more than the document.
-  const hasNotes = !!page || (isChangeable(root, entryRef(item)) && !recognizedDetail(root, item, locale));
-  const notes = ownTextBelowName(item.node, locale);
+  // What was taken from a page is more than the document.
+  const hasNotes = !!page || isChangeable(root, entryRef(item));
+  // The sum that was read in it stands among the facts.
+  const notes = sumInText(item.node, locale) ? '' : ownTextBelowName(item.node, locale);
   const [markedPage, setMarkedPage] = useState<number>();
   // What was taken from a page shows the document from which it comes.
   const { sourceRef } = functionalRecordOf(root, entryRef(item)).element ?? {};

@@ -14,7 +14,6 @@ import { pageHistory } from '../ui/overlay/history';
 import { Sheet } from '../ui/overlay/sheet';
 import { useCloseWhenGone } from '../ui/overlay/use-close-when-gone';
 import type { ProjectAccessWithUndo } from '../ui/project-access';
-import { recognizedDetail } from '../ui/records/element-detail';
 import { useTellRemoved } from '../ui/removing/use-tell-removed';
 import { breakableName } from '../ui/tiles/breakable-name';
 import { elementContent } from './element-content';
@@ -72,18 +71,11 @@ function OpenElement({
   // Whoever has searched for its name begins at the top.
   useFoundPassage(content, readQuery(query)(searchForm(title)) ? '' : query);
   const isPaper = elementContent(root, item, locale).medium?.kind === 'pdf';
-  // Below other headings stand all dates and sums.
-  const detail = isPaper && recognizedDetail(root, item, locale);
   const showMap = (boardId: string) => {
     onClose();
     pageHistory.afterStep(() => onOpenMap(boardId));
   };
   const ways = useElementWays({ root, item, project, onOpenMap: showMap, onOrder, onEdit });
-  const heading = (
-    <>
-      <bdi>{breakableName(title)}</bdi> {detail && <bdi className="k-small">{detail}</bdi>}
-    </>
-  );
   const contents = <ElementContents {...{ root, item, project, onOpen }} />;
   return (
     <Sheet
@@ -92,7 +84,7 @@ function OpenElement({
       history={hasHistory ? undefined : false}
       long
       className={isPaper ? 'k-opened-paper' : undefined}
-      title={heading}
+      title={<bdi>{breakableName(title)}</bdi>}
       footer={ways}
     >
       {isPaper ? (
