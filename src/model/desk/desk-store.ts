@@ -2,13 +2,13 @@ import { refuse } from '../../base/refuse';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { cutText } from '../../base/text';
 import type { BoardDocument } from '../board/types';
-import { NO_WORDS, withThoughtTexts } from '../convert/thought-texts';
+import { withThoughtTexts } from '../convert/thought-texts';
 import { createElement } from '../edit/create-element';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { type Elements, elementsOf } from '../edit/element-index';
-import { cleanLabel } from '../edit/naming';
 import { updateRecord } from '../edit/update-record';
 import { editElement } from '../element/edit-element';
+import { isNamedByWords, nameByWords } from '../element/text/name-of-thought';
 import { type DeskNote, type DeskState, emptyDeskState, validateDeskState } from '../records/desk-state';
 import { type ElementRef, parseElementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
@@ -61,16 +61,12 @@ export function storeDesk(draft: Draft, desk: DeskState, scope?: DeskScope): voi
 
 export const saveDeskState = onRoot(storeDesk);
 
-const wordsOf = ({ text, quote = '' }: DeskNote) => ({
-  text: cutText(text.trim() || quote.trim() || NO_WORDS, 120),
-  body: text,
-});
+const wordsOf = ({ text, quote }: DeskNote) => ({ text: nameByWords(text, quote), body: text });
 
-/** The name that the person has given a thought; empty while it is called by its words, or by their first line. */
+/** The name that the person has given a thought; empty while it is called by its words. */
 export function nameOfThought({ find }: Pick<Elements, 'find'>, note: DeskNote): string {
   const { text = '' } = (note.ref && find(note.ref)?.node) ?? {};
-  const words = wordsOf(note).text;
-  return [words, words.split('\n', 1)[0]!].some((name) => cleanLabel(name) === cleanLabel(text)) ? '' : text;
+  return isNamedByWords(text, note.text, note.quote) ? '' : text;
 }
 
 /** Elements of earlier versions have only the beginning of their quote, in the locator. */

@@ -89,10 +89,7 @@ describe('thoughts on a desk', () => {
     for (const scope of [undefined, folder.mapRef]) {
       const desk = { ...deskStateOf(folder.root, scope)!, notes: [note({ text: 'Zitrone' })] };
       const root = saveDeskState(folder.root, desk, scope);
-      const edited = editStandardElement(root, deskStateOf(root, scope)!.notes[0]!.ref!, {
-        text: 'Birne',
-        body: 'Birne',
-      });
+      const edited = editStandardElement(root, deskStateOf(root, scope)!.notes[0]!.ref!, { body: 'Birne' });
       const stored = JSON.stringify(boardTreeToGraph(edited));
       expect([stored.includes('Zitrone'), stored.split('"text":"Birne"').length]).toEqual([false, 3]);
     }

@@ -29,12 +29,15 @@ import { updateRecord } from '../edit/update-record';
 import { assetUrl } from '../files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
 import { patchMainmap } from '../records/map/mainmap-document';
 import { mapEntries } from '../records/map/map-references';
 import { EMPTY_STANDARD_RECORD, isStandardDate, type StandardRecord } from '../records/standard-record';
 import { isExternal } from './external';
 import { datesToStore } from './series';
 import { changeStandardRecord, recurrenceOf, touchRecord } from './standard-record';
+import { isNamedByWords, nameByWords } from './text/name-of-thought';
+import { isThought, quoteOf } from './text/place-of-thought';
 
 /**
  * Changes what an element says: its words, dates, files and looks. All that people do goes through here, and so do programs,
@@ -51,7 +54,13 @@ export function editElement(
 ): void {
   const { node, board } = draft.find(ref) ?? refuse('standard-reference-missing');
   if (patch.assetId && !assetUrl(patch.assetId, board)) refuse('functional-asset');
-  const { id: _, submapId: __, ...fields } = isDefinitionBound(node) ? besideDefinition(node, patch) : patch;
+  const {
+    id: _,
+    submapId: __,
+    ...fields
+  } = isDefinitionBound(node)
+    ? besideDefinition(node, patch)
+    : { ...nameOfThought(node, draft.record(ref), patch), ...patch };
   const chosen = { ...storedDates(fields), ...datesOf(storedDates(fields)) };
   const changes: NodePatch = datesToStore(knownIn(draft, ref), chosen, facts.recurrence);
   if (fields.url !== undefined) changes.url = httpUrlOrEmpty(fields.url);
@@ -129,6 +138,14 @@ function besideDefinition(node: BoardNode, { text, body, ...others }: NodePatch)
         : { ...(elementPresentation ?? DEFAULT_ELEMENT_PRESENTATION), name: label },
     }),
   };
+}
+
+/** A thought of the reading desk is called by its words until somebody names it, wherever these are changed. */
+function nameOfThought(node: BoardNode, { element }: FunctionalRecord, patch: NodePatch): NodePatch {
+  const { body } = storedTexts(patch);
+  if (body === undefined || !element || !isThought(element)) return {};
+  const quote = quoteOf(element);
+  return isNamedByWords(node.text, storedTexts(node).body, quote) ? { text: nameByWords(body, quote) } : {};
 }
 
 /** Fields that bind a node to a definition or a subject: they can't be changed. */

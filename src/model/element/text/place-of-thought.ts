@@ -3,10 +3,12 @@ import type { ElementStandard } from '../../records/element-standard';
 
 const PLACE = /^page:(\d{1,6})(?:;box:\{[^}]*\})?(?:;quote:(.*))?$/s;
 
+/** Whether an element is a thought of the reading desk. */
+export const isThought = ({ importId = '' }: ElementStandard): boolean => importId.startsWith('bib-note:');
+
 /** The page beside which a thought was noted, as the standard of a saved page, and the words that were taken from it. */
 export function placeOfThought(element: ElementStandard): { page: ElementStandard; quote: string } | undefined {
-  const { importId = '', sourceLocator = '' } = element;
-  const [, number, beginning = ''] = (importId.startsWith('bib-note:') && PLACE.exec(sourceLocator)) || [];
+  const [, number, beginning = ''] = (isThought(element) && PLACE.exec(element.sourceLocator ?? '')) || [];
   return number
     ? {
         page: { ...element, originSource: PDF_PAGE_SOURCE, sourceLocator: `page:${number}` },
