@@ -3,7 +3,7 @@ import { page } from 'vitest/browser';
 import '../ui/styles/index.css';
 import { installAndroid } from '../../platform/android/stand-in';
 import { addDays, localDateOf, localTime, utcText } from '../base/dates';
-import { PDF_PAGE_SOURCE } from '../content/vocabulary/element-provenance';
+import { CONTENT_RECOGNITION_SOURCE, PDF_PAGE_SOURCE } from '../content/vocabulary/element-provenance';
 import { createOperation } from '../model/blocks/registry';
 import { editStandardElement } from '../model/element/edit-element';
 import { setArchived } from '../model/element/marks';
@@ -125,6 +125,25 @@ test('what lies in the archive says so', async () => {
   const root = setArchived(projectOf({ bill: {} }), bill, true);
   show(<ElementPanel {...unused} root={root} element={bill} onOpen={() => {}} onClose={() => {}} />);
   await expect.element(page.getByText('Archiv', { exact: true })).toBeVisible();
+});
+
+test('a payment that was read in a PDF says that it is paid, above its file', async () => {
+  const src = `data:application/pdf;base64,${btoa(makePdf([{ text: 'Rechnung' }]))}`;
+  const [file, payment] = ['file', 'payment'].map((nodeId) => ({ boardId: 'root', nodeId }));
+  const recognized = { version: 1, kind: 'transaction', originSource: CONTENT_RECOGNITION_SOURCE } as const;
+  const unpaid = projectOf(
+    {
+      file: { node: { assetId: 'a', kind: 'file' } },
+      payment: {
+        node: { body: '119,00 € · aus der Datei gelesen' },
+        record: { element: { ...recognized, visibility: 'personal', sourceRef: file! } },
+      },
+    },
+    { assets: { a: { id: 'a', name: 'rechnung.pdf', mime: 'application/pdf', src } } },
+  );
+  const root = setStandardRecord(unpaid, payment!, { finance: { amount: 119, paid: true } });
+  show(<ElementPanel {...unused} root={root} element={payment} onOpen={() => {}} onClose={() => {}} />);
+  await expect.element(page.getByText('Bezahlt', { exact: true })).toBeVisible();
 });
 
 test('a function shows what it has worked out', async () => {
