@@ -23,5 +23,5 @@ export function wayInto(root: BoardDocument, work: ElementRef | null, item: Elem
   const map = entry?.board.maps?.find(({ id }) => id === boardId);
   if (!map || folderMembers(root, work, ref).length > 0) return 'folder';
   // The map shows only what lies on it, not what is written in the order: its goal, or its steps.
-  return map.nodes.length > 0 && !item.body.trim() ? { map: map.id } : 'element';
+  return map.nodes.length > 0 && !item.node.body ? { map: map.id } : 'element';
 }
