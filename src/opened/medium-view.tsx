@@ -3,7 +3,7 @@ import type { BoardDocument } from '../model/board/types';
 import { fileTypeOf } from '../model/files/file-type';
 import type { ElementRef } from '../model/records/element-ref';
 import { DeskPageElement, SpreadsheetPreview } from '../readers';
-import { elementStorageKey } from '../shell/element-storage';
+import { prepareStorageKey } from '../shell/element-storage';
 import { resolveAssetUrl } from '../shell/files/assets';
 import { useLocale } from '../shell/language/locale';
 import { MediaPlayer } from '../ui/cards/media-player';
@@ -45,7 +45,7 @@ export function MediumView({ root, project, medium, title, cover, element }: Med
       </>
     );
   }
-  const memory = elementStorageKey('playback', root, element);
+  const memory = prepareStorageKey('playback', root, element);
   return (
     <MediaPlayer kind={medium.kind} source={medium.src} label={title} poster={cover} {...{ locale, memory }} controls />
   );

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { copyProject } from '../model/convert/copy-project';
 import { moveElementsToOrder } from '../model/edit/move-elements';
 import { boardOf, element } from '../testing/boards';
-import { elementStorageKey } from './element-storage';
+import { prepareStorageKey } from './element-storage';
 import { copyProjectRecords } from './workspace-records';
 
 type Root = ReturnType<typeof boardOf>;
@@ -13,7 +13,7 @@ const { root: filed } = moveElementsToOrder(home, [{ boardId: 'home', nodeId: 'c
 
 const keyIn = (root: Root) => {
   const isFiled = root.nodes.every(({ id }) => id !== 'case');
-  return elementStorageKey('legalCase', root, { boardId: isFiled ? 'garden' : root.id, nodeId: 'case' });
+  return prepareStorageKey('legalCase', root, { boardId: isFiled ? 'garden' : root.id, nodeId: 'case' });
 };
 const read = (root: Root) => localStorage.getItem(keyIn(root));
 const write = (root: Root, text: string) => localStorage.setItem(keyIn(root), text);

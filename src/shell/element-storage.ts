@@ -18,13 +18,14 @@ const KEPT = {
 
 /**
  * The storage key for something that the device keeps about an element. It names the project and the element: so that stays
- * when the element moves to another board, and a copy of the project has its own.
+ * when the element moves to another board, and a copy of the project has its own. What an earlier version of the app has
+ * stored under another key is copied there first.
  */
-export function elementStorageKey(kind: keyof typeof KEPT, root: BoardDocument, ref: ElementRef): string {
+export function prepareStorageKey(kind: keyof typeof KEPT, root: BoardDocument, ref: ElementRef): string {
   const [start, nameOf] = KEPT[kind];
   const key = start + nameOf(parseElementKey(lastingKey(root, ref)));
   if (readStoredText(key) !== undefined) return key;
-  // Earlier versions of the app named the board of the element, which copies of a project have, too.
+  // They named the board of the element, which copies of a project have, too.
   const boards = [ref.boardId, ...listBoards(root).map(({ id }) => id)];
   const texts = boards.map((boardId) => readStoredText(start + nameOf({ boardId, nodeId: ref.nodeId })));
   const former = texts.find((text) => text !== undefined);

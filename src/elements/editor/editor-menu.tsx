@@ -3,8 +3,8 @@ import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { NEW_ELEMENT_LABEL } from '../../content/texts/workspace-labels';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
-import { Choice } from './choice';
 import { useEditor } from './editor-context';
+import { ExplainedRow } from './explained-row';
 
 const EDITOR_MENU_NOTES = {
   create: localizedText(
@@ -39,14 +39,14 @@ export function EditorMenu({ onCreate }: { onCreate(): void }) {
           <h2 className="k-h">{p(NEW_ELEMENT_LABEL)}</h2>
           <IconButton name="close" label={t('close')} onClick={back} />
         </header>
-        <Choice
+        <ExplainedRow
           icon="plus"
           word={p(EDITOR_LABELS.create)}
           note={p(EDITOR_MENU_NOTES.create)}
           onClick={onCreate}
           isFirst
         />
-        <Choice icon="tabs" word="Tabs" note={p(EDITOR_MENU_NOTES.tabs)} onClick={() => send({ type: 'tabs' })} />
+        <ExplainedRow icon="tabs" word="Tabs" note={p(EDITOR_MENU_NOTES.tabs)} onClick={() => send({ type: 'tabs' })} />
       </section>
     </div>
   );

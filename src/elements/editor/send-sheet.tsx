@@ -10,8 +10,8 @@ import { useLocale } from '../../shell/language/locale';
 import { showNotice } from '../../ui/notices/notices';
 import { shareAfterPress } from '../../ui/notices/second-press';
 import { Sheet } from '../../ui/overlay/sheet';
-import { Choice } from './choice';
 import { type OpenWork, useEditor } from './editor-context';
+import { ExplainedRow } from './explained-row';
 import { useExport } from './use-export';
 
 const SEND_TEXTS = {
@@ -93,20 +93,20 @@ export function SendSheet({ work, onPublish, onClose }: SendSheetProps) {
   const way = canShareText() ? 'send' : 'copy';
   return (
     <Sheet open onClose={onClose} title={p(WORDS.share)} className="ked-send">
-      <Choice
+      <ExplainedRow
         icon={way === 'send' ? 'message' : 'text'}
         word={p(SEND_TEXTS[way])}
         note={p(SEND_TEXTS[`${way}Note`])}
         onClick={leave(() => void sendText())}
         isFirst
       />
-      <Choice
+      <ExplainedRow
         icon="share"
         word={p(SHARE_DIALOG_TEXTS.action)}
         note={p(SEND_TEXTS.publishNote)}
         onClick={leave(onPublish)}
       />
-      <Choice
+      <ExplainedRow
         icon="download"
         word={p(EDITOR_LABELS.export)}
         note={p(SEND_TEXTS.exportNote)}

@@ -3,7 +3,7 @@ import { directionOf } from '../../base/languages';
 import { shownTitle } from '../../model/board/shown-title';
 import { elementMediaKind, itemImage, referenceLineKind } from '../../model/collection/element-art';
 import { ElementContents } from '../../opened';
-import { elementStorageKey } from '../../shell/element-storage';
+import { prepareStorageKey } from '../../shell/element-storage';
 import { useLocale } from '../../shell/language/locale';
 import { elementMarks } from '../../ui/element-marks';
 import { pagesByKey, pagesBySwipe } from '../../ui/gestures/swipe-way';
@@ -33,7 +33,7 @@ export function PersonalReader(props: PersonalReaderProps) {
   const content = useRef<HTMLDivElement>(null);
   const isOrder = privateOrder && elementMediaKind(item) === 'collection';
   const isGroup = isOrder && groupKey !== undefined;
-  useStoredScroll(content, isGroup ? `${elementStorageKey('shelf', root, item.ref)}:scroll:${groupKey}` : undefined);
+  useStoredScroll(content, isGroup ? `${prepareStorageKey('shelf', root, item.ref)}:scroll:${groupKey}` : undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the next element may lack the control that had the focus
   useEffect(() => {
     const focused = document.activeElement;

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { isPlainObject } from '../../base/json';
 import type { BoardDocument } from '../../model/board/types';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
-import { elementStorageKey } from '../../shell/element-storage';
+import { prepareStorageKey } from '../../shell/element-storage';
 import { readStoredJson, writeStoredJson } from '../../shell/stored';
 
 /** The position in the shelf of a work: the last group, and the last material of each group. */
@@ -31,7 +31,7 @@ function readPosition(storage: string): ShelfPosition {
 
 /** Stores the position in a work's shelf and updates its other shelves. Previews store nothing. */
 export function useShelfPosition(root: BoardDocument, work: ElementRef, preview: boolean) {
-  const storage = preview ? '' : elementStorageKey('shelf', root, work);
+  const storage = preview ? '' : prepareStorageKey('shelf', root, work);
   const [position, setPosition] = useState(() => (preview ? START : readPosition(storage)));
   useEffect(() => {
     if (preview) return;

@@ -9,7 +9,7 @@ import { nodeItem } from '../items/node-item';
 import { toggleSelection } from '../operations/selection';
 import { useMap, useMapState } from '../state/map-context';
 import { type MapFrame, mapFrames, ROOT_FRAME } from './map-frames';
-import { takenCells } from './visible-tiles';
+import { tileCells } from './visible-tiles';
 
 /** The paper of each frame. Names and tools lie in a layer of their own. */
 export function FrameBoxes() {
@@ -41,7 +41,7 @@ export function FrameCovers() {
   const frames = useMapState((state, host) => (host.practice ? NO_FRAMES : mapFrames(state, host)));
   const pitch = useMapState((state, host) => gridOf(state, host).pitch);
   const docked = useMapState((state, host) => dockedPage(state, host).frameId);
-  const taken = useMapState(takenCells);
+  const taken = useMapState(tileCells);
   const isLifting = useMapState(({ liftedId }) => liftedId !== null);
   const selection = useMapState((state) => state.selection);
   return frames.map((frame) => {

@@ -97,7 +97,7 @@ export const freeSlots = derived(
 );
 
 /** What the docked frame's cover has to give way to. */
-export const takenCells = derived(
+export const tileCells = derived(
   (state, host) => [levelItems(state, host)],
   (items: readonly MapItem[]): ReadonlySet<string> =>
     new Set(items.flatMap(({ cell }) => (cell ? [cellKey(cell)] : []))),

@@ -9,7 +9,7 @@ import type { ElementRef } from '../records/element-ref';
 import { BOARD_TREE_LIMITS } from '../records/limits';
 
 /** Creates a sub-board for an element, with the same title. Returns its id. */
-export function openSubBoard(draft: Draft, ref: ElementRef, untitled: string): string {
+export function createSubBoard(draft: Draft, ref: ElementRef, untitled: string): string {
   const { node, path } = draft.find(ref) ?? refuse('element-reference');
   refuseLocked(draft, ref);
   if (path.length >= BOARD_TREE_LIMITS.depth || countBoards(draft.tree) >= BOARD_TREE_LIMITS.maps) refuse('limit');
@@ -25,6 +25,6 @@ export function addSubBoard(
   ref: ElementRef,
   untitled: string,
 ): { root: BoardDocument; boardId: string } {
-  const { root: next, value } = editRoot(root, (draft) => openSubBoard(draft, ref, untitled));
+  const { root: next, value } = editRoot(root, (draft) => createSubBoard(draft, ref, untitled));
   return { root: next, boardId: value };
 }

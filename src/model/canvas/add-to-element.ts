@@ -7,7 +7,7 @@ import { refuseLocked } from '../edit/locked';
 import { boardBehind } from '../edit/naming';
 import type { ElementRef } from '../records/element-ref';
 import { addNode } from './add-node';
-import { openSubBoard } from './add-sub-board';
+import { createSubBoard } from './add-sub-board';
 
 /** `addNode` places an element by its centre; this one lands at the origin of its board. */
 const ORIGIN = { x: 120, y: 85 };
@@ -23,6 +23,6 @@ export const addToElement = (
   editRoot(root, (draft): ElementRef => {
     const entry = draft.find(into) ?? refuse('element-reference');
     refuseLocked(draft, into);
-    const boardId = boardBehind(entry) ?? openSubBoard(draft, into, studioLabel('untitled', locale));
+    const boardId = boardBehind(entry) ?? createSubBoard(draft, into, studioLabel('untitled', locale));
     return addNode(draft, boardId, kind, fields, { point: ORIGIN, locale });
   });

@@ -4,7 +4,7 @@ import { findBoard } from '../board/board-path';
 import { createBoard, createNode } from '../board/create';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
-import { moveTo } from '../edit/move-elements';
+import { moveToBoard } from '../edit/move-elements';
 import { placeAtEnd } from '../edit/placing/place-at-end';
 import { placePortal } from '../edit/placing/place-node';
 import { addToScope } from '../edit/select-elements';
@@ -47,7 +47,7 @@ export function createOrderFrame(
   const { root: next, value } = editRoot(root, (draft) => {
     if (refs.length + itemIds.length === 0) refuse('frame-source');
     const frame = addOrderFrame(draft, boardId, title, cell);
-    moveTo(draft, refs, frame.boardId);
+    moveToBoard(draft, refs, frame.boardId);
     frame.placePortal();
     if (itemIds.length > 0) addToScope(draft, frame.boardId, [], itemIds);
     return { portalId: frame.portalId, boardId: frame.boardId };

@@ -3,7 +3,7 @@ import { findBoard } from '../board/board-path';
 import { packGridSlots } from '../board/tile-grid';
 import type { BoardDocument, GridCell, TileSpan } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
-import { moveTo } from '../edit/move-elements';
+import { moveToBoard } from '../edit/move-elements';
 import { addToScope } from '../edit/select-elements';
 import { clampMoveCell, findFreeOrderOrigin, reachOfRows } from '../map/free-order-origin';
 import type { CellBounds } from '../map/map-grid';
@@ -69,7 +69,7 @@ function moveTiles(draft: Draft, tiles: readonly MovedTile[], move: OrderMove): 
   if (!findBoard(draft.tree, targetId)) refuse('move-target');
 
   const elements = tiles.flatMap(({ element }) => element ?? []);
-  const arrived = moveTo(draft, elements, targetId);
+  const arrived = moveToBoard(draft, elements, targetId);
   frame?.placePortal();
   const ids = tiles.map(({ id, element }) => (element ? arrived[elements.indexOf(element)]!.nodeId : id));
   for (const tile of tiles) if (tile.boardId !== targetId) leaveBoard(draft, tile, targetId);

@@ -41,7 +41,7 @@ function possibleBoards(root: BoardDocument, ref: ElementRef): readonly BoardDoc
 }
 
 /** Moves elements to another board, or to another surface of their own board. Returns their new references. */
-export function moveTo(
+export function moveToBoard(
   draft: Draft,
   refs: readonly ElementRef[],
   boardId: string,
@@ -169,7 +169,7 @@ export function moveElementsToOrder(
   boardId: string,
   surface?: Surface,
 ): MovedElements {
-  const { root: next, value } = editRoot(root, (draft) => moveTo(draft, refs, boardId, surface));
+  const { root: next, value } = editRoot(root, (draft) => moveToBoard(draft, refs, boardId, surface));
   return { root: next, refs: value };
 }
 

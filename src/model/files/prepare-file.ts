@@ -7,7 +7,7 @@ import { decodeAssetBytes, readFileAsset } from './board-asset';
 import { routeFile } from './file-category';
 import { checkFileSignature } from './file-signature';
 import type { RecognizedContent } from './recognition/recognize-content';
-import { type PdfReader, recognizeFile } from './recognition/recognize-file';
+import { type ReadPdf, recognizeFile } from './recognition/recognize-file';
 
 /** Options for importing a file. */
 export interface ImportOptions {
@@ -35,7 +35,7 @@ export interface PreparedFile extends ImportOptions {
 }
 
 /** Does the slow part of an import. It doesn't need the project, which may change meanwhile. */
-export async function prepareFile(file: File, readPdf: PdfReader, options: ImportOptions = {}): Promise<PreparedFile> {
+export async function prepareFile(file: File, readPdf: ReadPdf, options: ImportOptions = {}): Promise<PreparedFile> {
   const asset = await readFileAsset(file);
   const bytes = new Uint8Array(await file.arrayBuffer());
   return prepareAsset(asset, readPdf, { fileModifiedAt: utcText(file.lastModified), ...options }, bytes);
@@ -44,7 +44,7 @@ export async function prepareFile(file: File, readPdf: PdfReader, options: Impor
 /** The same for a file that was read already. */
 export async function prepareAsset(
   asset: BoardAsset,
-  readPdf: PdfReader,
+  readPdf: ReadPdf,
   options: ImportOptions = {},
   bytes = decodeAssetBytes(asset),
 ): Promise<PreparedFile> {

@@ -10,14 +10,14 @@ import { updateFunctionalRecord } from '../edit/update-record';
 import { editStandardElement } from '../element/edit-element';
 import { standardRecordOf } from '../element/standard-record';
 import { type ImportOptions, prepareFile } from '../files/prepare-file';
-import type { PdfReader } from '../files/recognition/recognize-file';
+import type { ReadPdf } from '../files/recognition/recognize-file';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import { listStandardOrder } from '../standard-orders/list-standard-order';
 import { switchContentVersion } from './content-versions';
 import { importFile, takeInFiles } from './take-in-files';
 
-const readPdf: PdfReader = async (bytes) => ({
+const readPdf: ReadPdf = async (bytes) => ({
   information: { Title: 'Bericht', Author: 'Ada' },
   pageCount: 3,
   language: 'de',

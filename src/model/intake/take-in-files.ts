@@ -11,7 +11,7 @@ import { entryRef, locateElement } from '../edit/element-index';
 import { archive } from '../element/marks';
 import { type ImportOptions, type PreparedFile, prepareAsset } from '../files/prepare-file';
 import { cleanFileText } from '../files/recognition/clean-text';
-import type { PdfReader } from '../files/recognition/recognize-file';
+import type { ReadPdf } from '../files/recognition/recognize-file';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { takeVersion } from './content-versions';
 import { type Routed, routeInto } from './route-element';
@@ -85,7 +85,7 @@ export async function importFile(
   root: BoardDocument,
   category: FunctionalCategory,
   asset: BoardAsset,
-  readPdf: PdfReader,
+  readPdf: ReadPdf,
   options?: ImportOptions,
 ): Promise<ImportResult & Routed> {
   const file = await prepareAsset(asset, readPdf, options);

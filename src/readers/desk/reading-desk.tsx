@@ -29,7 +29,7 @@ import type { ReadingDeskProps } from './reading-desk-view';
 import { DeskSelectionToolbar, RestoreButton } from './selection/selection-toolbar';
 import { useDeskSelection } from './selection/use-desk-selection';
 import { useSelectionFocus } from './selection/use-selection-focus';
-import { listOf, tellTakenOff } from './tell-taken-off';
+import { listThatShows, tellTakenOff } from './tell-taken-off';
 import { useDeskBooks } from './use-desk-books';
 import { useDeskChanges } from './use-desk-changes';
 import { useDeskLabels } from './use-desk-labels';
@@ -237,7 +237,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
           text={textOf(overlay.id)}
           onEdit={actions.onEdit}
           onTakenOff={({ id, ref }) =>
-            tellTakenOff(ref && listOf(getRoot(), ref, onOrder, 'notes'), onUndo, cleanLabel(textOf(id)))
+            tellTakenOff(ref && listThatShows(getRoot(), ref, onOrder, 'notes'), onUndo, cleanLabel(textOf(id)))
           }
         />
       )}

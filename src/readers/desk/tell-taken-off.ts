@@ -18,7 +18,7 @@ export interface FoundPlace {
 }
 
 /** The built-in list that shows an element: the wished one, else the one to which it belongs by what it is. */
-export function listOf(
+export function listThatShows(
   root: BoardDocument,
   ref: ElementRef,
   onOrder: (order: StandardOrderKey) => void,

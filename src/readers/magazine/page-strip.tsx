@@ -1,7 +1,7 @@
 import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
 import { followBox } from '../follow-box';
-import { PagePicture } from './page-picture';
+import { MagazinePagePicture } from './magazine-page-picture';
 import { pageInSight, pagesInSight, type StripView } from './pages-in-sight';
 
 interface PageStripProps {
@@ -69,7 +69,7 @@ interface StripPageProps {
 const StripPage = memo(function StripPage({ page, isPictured }: StripPageProps) {
   return (
     <figure className="leaf" data-sittra-page={page}>
-      <PagePicture page={page} decoding="async" isPictured={isPictured} />
+      <MagazinePagePicture page={page} decoding="async" isPictured={isPictured} />
     </figure>
   );
 });

@@ -5,7 +5,7 @@ import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
 import { useLocale } from '../../shell/language/locale';
 import { pagesBySwipe } from '../../ui/gestures/swipe-way';
 import { useMousePan } from '../use-mouse-pan';
-import { PagePicture, pageAddress } from './page-picture';
+import { MagazinePagePicture, pageAddress } from './magazine-page-picture';
 
 interface PageTurnerProps {
   page: number;
@@ -69,7 +69,7 @@ export function PageTurner({ page, turned, isMagnified, hint, onTurn, label }: P
         if (number === undefined || (isMagnified && !isCurrent)) return null;
         return (
           <figure key={number} className="leaf" data-turn={motionOf(isCurrent, page, turned)} aria-hidden={!isCurrent}>
-            <PagePicture page={number} />
+            <MagazinePagePicture page={number} />
             {isCurrent && hint && !isMagnified && <i className="corner" />}
           </figure>
         );

@@ -27,7 +27,7 @@ interface FieldsProps {
   initial: InitialValue;
 }
 
-interface TextFieldProps extends FieldsProps {
+interface SourceTextFieldProps extends FieldsProps {
   name: string;
   /** Defaults to the label of the same name. */
   label?: keyof typeof LABELS;
@@ -39,7 +39,16 @@ interface TextFieldProps extends FieldsProps {
   hint?: string;
 }
 
-export function TextField({ name, label, limit, initial, isRequired, isFocused, rows, hint }: TextFieldProps) {
+export function SourceTextField({
+  name,
+  label,
+  limit,
+  initial,
+  isRequired,
+  isFocused,
+  rows,
+  hint,
+}: SourceTextFieldProps) {
   const { p } = useLocale();
   const text = initial(name);
   const attributes = {
@@ -97,9 +106,9 @@ export function EventFields({ initial }: FieldsProps) {
           <input name="end" type="date" min={start} defaultValue={initial('end')} />
         </PanelField>
       </div>
-      <TextField name="participant" limit={300} initial={initial} isRequired />
-      <TextField name="action" limit={4000} initial={initial} isRequired rows={2} />
-      <TextField name="context" limit={800} initial={initial} />
+      <SourceTextField name="participant" limit={300} initial={initial} isRequired />
+      <SourceTextField name="action" limit={4000} initial={initial} isRequired rows={2} />
+      <SourceTextField name="context" limit={800} initial={initial} />
       <SelectField
         name="direction"
         label={p(LABELS.direction)}
@@ -107,8 +116,8 @@ export function EventFields({ initial }: FieldsProps) {
         value={direction}
         onChange={setDirection}
       />
-      <TextField name="level" limit={180} initial={initial} isRequired={isDirected} />
-      <TextField name="effect" limit={800} initial={initial} isRequired={isDirected} rows={2} />
+      <SourceTextField name="level" limit={180} initial={initial} isRequired={isDirected} />
+      <SourceTextField name="effect" limit={800} initial={initial} isRequired={isDirected} rows={2} />
     </>
   );
 }
@@ -201,8 +210,8 @@ export function FactFields({ root, initial, original: used }: FactFieldsProps) {
         value={medium}
         onChange={setMedium}
       />
-      <TextField name="issuer" limit={300} initial={initial} isRequired />
-      <TextField name="locator" limit={400} initial={initial} isRequired hint={p(LABELS.hint)} />
+      <SourceTextField name="issuer" limit={300} initial={initial} isRequired />
+      <SourceTextField name="locator" limit={400} initial={initial} isRequired hint={p(LABELS.hint)} />
       <SelectField
         name="review"
         label={p(LABELS.review)}

@@ -28,7 +28,7 @@ import { whileUnsaved } from '../../ui/pending-changes';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { GoneElement } from '../../ui/records/known-element';
 import { LockNote } from '../../ui/records/lock-note';
-import { EventFields, FactFields, type OriginalMode, TextField } from './source-fields';
+import { EventFields, FactFields, type OriginalMode, SourceTextField } from './source-fields';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
 
 interface SourceOrderEditorProps {
@@ -121,7 +121,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
     >
       {edited && <LockNote {...{ root, project }} element={edited.ref} />}
       <fieldset className="k-form" disabled={isBusy}>
-        <TextField
+        <SourceTextField
           name="title"
           label={kind === 'fact' ? 'claim' : 'title'}
           limit={120}

@@ -1,5 +1,5 @@
 import { RECOGNITION_TEXT_LIMIT } from '../../model/files/recognition/recognize-content';
-import type { PdfContent, PdfReader } from '../../model/files/recognition/recognize-file';
+import type { PdfContent, ReadPdf } from '../../model/files/recognition/recognize-file';
 import { openPdf, type PDFDocumentProxy } from './open-pdf';
 import { readPageText } from './page-text';
 
@@ -9,7 +9,7 @@ const TIME_LIMIT = 8000;
 let last: Promise<unknown> = Promise.resolve();
 
 /** Reads the first pages of a document. Documents are read one at a time, since each has a time limit. */
-export const readPdf: PdfReader = (bytes) => {
+export const readPdf: ReadPdf = (bytes) => {
   const reading = last.then(() => readInTime(bytes));
   last = reading.catch(() => {});
   return reading;

@@ -111,7 +111,7 @@ const FACTS: Readonly<Record<string, Fact>> = {
     ],
   },
   'what the device keeps about an element': {
-    ask: 'elementStorageKey',
+    ask: 'prepareStorageKey',
     // A storage key that names an element.
     fields: /`korvo[^`]*\$\{[^}]*(?:\b(?:boardId|nodeId|elementKey|lastingKey)\b|\.key\b)/,
     home: 'model/',

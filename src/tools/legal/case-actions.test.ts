@@ -31,7 +31,7 @@ it('begins anew with another party, and keeps the relationship that the new one 
 });
 
 it('takes a performance back to where the duty was', () => {
-  const status = ({ legalCase }: action.MapState) => legalCase.views.payment?.status;
+  const status = ({ legalCase }: action.CaseMapState) => legalCase.views.payment?.status;
   const marked = action.toggleDutyMark(open(OWED), 'payment');
   const paid = action.toggleDutyFulfilled(marked, 'payment');
   const paidInTime = action.toggleDutyFulfilled(open(OWED), 'payment');

@@ -6,7 +6,7 @@ import { resetLegalCase } from './reset-legal-case';
 export type Tray = 'relationship' | PartySide | 'left' | 'right';
 
 /** The state of the map. Only the case is stored. */
-export interface MapState {
+export interface CaseMapState {
   legalCase: LegalOrderState;
   tray: Tray | null;
   duty: Duty | null;
@@ -14,18 +14,21 @@ export interface MapState {
   needsContract: boolean;
 }
 
-export const openedMap = (legalCase: LegalOrderState): MapState => ({
+export const openedMap = (legalCase: LegalOrderState): CaseMapState => ({
   legalCase,
   tray: null,
   duty: null,
   needsContract: false,
 });
 
-export const closeTray = (map: MapState): MapState => (map.tray ? { ...map, tray: null } : map);
+export const closeTray = (map: CaseMapState): CaseMapState => (map.tray ? { ...map, tray: null } : map);
 
-export const toggleTray = (map: MapState, tray: Tray): MapState => ({ ...map, tray: map.tray === tray ? null : tray });
+export const toggleTray = (map: CaseMapState, tray: Tray): CaseMapState => ({
+  ...map,
+  tray: map.tray === tray ? null : tray,
+});
 
-export function goToStage(map: MapState, stage: LegalStage): MapState {
+export function goToStage(map: CaseMapState, stage: LegalStage): CaseMapState {
   const { legalCase } = map;
   if (legalCase.relationship !== 'purchase' || legalCase.stage === stage) return map;
   if (stage === 'duties' && !isContractFormed(legalCase)) return { ...map, needsContract: true };
@@ -33,7 +36,7 @@ export function goToStage(map: MapState, stage: LegalStage): MapState {
 }
 
 /** Changes a party and resets the case. The relationship stays if the new parties allow it. */
-export function setParty({ legalCase }: MapState, side: PartySide, party: LegalParty): MapState {
+export function setParty({ legalCase }: CaseMapState, side: PartySide, party: LegalParty): CaseMapState {
   const before = legalCase.parties[side];
   if (before.type === party.type && before.key === party.key) return openedMap(legalCase);
   const parties = { ...legalCase.parties, [side]: party };
@@ -42,7 +45,7 @@ export function setParty({ legalCase }: MapState, side: PartySide, party: LegalP
   return openedMap(resetLegalCase({ ...legalCase, parties }, relationship));
 }
 
-export function chooseRelationship({ legalCase }: MapState, id: RelationshipId | null): MapState {
+export function chooseRelationship({ legalCase }: CaseMapState, id: RelationshipId | null): CaseMapState {
   const next = openedMap(legalCase.relationship === id ? legalCase : resetLegalCase(legalCase, id));
   // The tray stays open to show the condition and the norm.
   return id === null || id === 'purchase' ? next : { ...next, tray: 'relationship' };
@@ -52,29 +55,29 @@ export function chooseRelationship({ legalCase }: MapState, id: RelationshipId |
 export const isBegunAnew = (before: LegalOrderState, after: LegalOrderState): boolean =>
   (before.offer && !after.offer) || (before.relationship !== null && after.relationship === null);
 
-export const declare = (map: MapState, declaration: 'offer' | 'acceptance'): MapState => ({
+export const declare = (map: CaseMapState, declaration: 'offer' | 'acceptance'): CaseMapState => ({
   ...map,
   legalCase: { ...map.legalCase, [declaration]: true },
   needsContract: false,
 });
 
-export const selectDuty = (map: MapState, duty: Duty): MapState => ({ ...map, duty, tray: null });
+export const selectDuty = (map: CaseMapState, duty: Duty): CaseMapState => ({ ...map, duty, tray: null });
 
-export const openDutyCorrection = (map: MapState, duty: Duty): MapState => ({ ...map, duty, tray: 'right' });
+export const openDutyCorrection = (map: CaseMapState, duty: Duty): CaseMapState => ({ ...map, duty, tray: 'right' });
 
-export function toggleDutyMark(map: MapState, duty: Duty): MapState {
+export function toggleDutyMark(map: CaseMapState, duty: Duty): CaseMapState {
   const isMissing = legalDutyView(map.legalCase.views, duty, 'balance').status === 'missing';
   return withStatus({ ...map, duty }, duty, isMissing ? 'open' : 'missing');
 }
 
 /** Toggles the performance. Undoing it restores the status before. */
-export function toggleDutyFulfilled(map: MapState, duty: Duty): MapState {
+export function toggleDutyFulfilled(map: CaseMapState, duty: Duty): CaseMapState {
   const view = map.legalCase.views[duty];
   if (view?.status !== 'fulfilled') return withStatus(map, duty, 'fulfilled');
   return withStatus(map, duty, view.priorBurden ? 'missing' : 'open');
 }
 
-function withStatus(map: MapState, duty: Duty, status: 'open' | 'missing' | 'fulfilled'): MapState {
+function withStatus(map: CaseMapState, duty: Duty, status: 'open' | 'missing' | 'fulfilled'): CaseMapState {
   const { legalCase } = map;
   return { ...map, legalCase: { ...legalCase, views: updateDutyView(legalCase.views, duty, { status }) } };
 }

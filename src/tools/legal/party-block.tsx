@@ -2,7 +2,7 @@ import type { KeyboardEvent } from 'react';
 import { useLocale } from '../../shell/language/locale';
 import { usePressHold } from '../../ui/gestures/press-hold';
 import { PRESS_LIMITS } from '../../ui/gestures/press-limits';
-import { declare, type MapState, openDutyCorrection, selectDuty, toggleDutyMark, toggleTray } from './case-actions';
+import { type CaseMapState, declare, openDutyCorrection, selectDuty, toggleDutyMark, toggleTray } from './case-actions';
 import { type Duty, dutyStanding, legalDutyView, PARTY_DUTIES, type PartySide } from './duties';
 import type { LegalParticipant } from './legal-case';
 import { LEGAL_MAP_LABELS as LABELS } from './legal-map-labels';
@@ -10,9 +10,9 @@ import { MapNode } from './map-node';
 import { PARTY_TYPE_LABELS } from './relationships';
 
 export interface MapPartProps {
-  map: MapState;
+  map: CaseMapState;
   disabled: boolean;
-  onChange(next: MapState): void;
+  onChange(next: CaseMapState): void;
 }
 
 interface PartyBlockProps extends MapPartProps {

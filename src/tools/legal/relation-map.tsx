@@ -8,7 +8,7 @@ import { IconButton } from '../../ui/icons/icon';
 import { type BackActionSlot, useBackAction } from '../../ui/overlay/back-action';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { changeWithWayBack, takeBackByKey, useStoredChanges } from '../public-tool/use-stored-form';
-import { closeTray, goToStage, isBegunAnew, type MapState, openedMap, toggleTray } from './case-actions';
+import { type CaseMapState, closeTray, goToStage, isBegunAnew, openedMap, toggleTray } from './case-actions';
 import { debtorOf } from './duties';
 import {
   DEFAULT_LEGAL_ORDER,
@@ -82,7 +82,7 @@ export function LegalRelationMap(props: LegalRelationMapProps) {
   const inDuties = stage === 'duties';
   const duty = inDuties ? map.duty : null;
   const name = inDuties ? LABELS.duties : isFormed ? LABELS.contract : (current?.label ?? LABELS.relation);
-  const change = (next: MapState) => {
+  const change = (next: CaseMapState) => {
     const put = () => setMap(next);
     if (isBegunAnew(legalCase, next.legalCase)) changeWithWayBack({ [storedAt]: legalCase }, put);
     else put();

@@ -1,11 +1,11 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
-import type { MapState } from './case-actions';
+import type { CaseMapState } from './case-actions';
 
 /**
  * Moves the focus into an opened tray, back to the opener when it closes, and to the next step after a declaration.
  * Scrolls a selected duty into view together with its mark button.
  */
-export function useMapFocus(section: RefObject<HTMLElement | null>, map: MapState, disabled: boolean): void {
+export function useMapFocus(section: RefObject<HTMLElement | null>, map: CaseMapState, disabled: boolean): void {
   const last = useRef(map);
   const opener = useRef<Element>(null);
   useLayoutEffect(() => {

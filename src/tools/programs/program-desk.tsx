@@ -33,7 +33,7 @@ import { removalsIn } from './removals';
 import { HELP_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useCounted } from './use-counted';
 import { useDone } from './use-done';
-import { useSelection } from './use-selection';
+import { useTextSelection } from './use-text-selection';
 
 interface ProgramDeskProps {
   host: ProjectAccessWithUndo;
@@ -63,7 +63,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
   /** What has to be confirmed before the program is applied. */
   const [asked, setAsked] = useState<ReturnType<typeof removalsIn>>([]);
   const previewPane = useRef<HTMLElement>(null);
-  const { selection, note, select } = useSelection(field, program.source.length, isWide || page === 'text');
+  const { selection, note, select } = useTextSelection(field, program.source.length, isWide || page === 'text');
   /** Closes the notice about inserted lines, which would cover the preview. */
   const closeNotice = useRef<() => void>(undefined);
 

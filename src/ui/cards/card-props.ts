@@ -1,7 +1,7 @@
 import type { Dated } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
-import type { PictureSize } from '../tiles/element-picture';
+import type { PictureUse } from '../tiles/element-picture';
 
 export interface NodeCardProps {
   node: BoardNode;
@@ -10,7 +10,7 @@ export interface NodeCardProps {
   locale: Locale;
   selected: boolean;
   /** The size in which photos are loaded: "page" unless the card is shown very small. */
-  pictureSize?: PictureSize;
+  pictureSize?: PictureUse;
   /** When it is, if the card says that. Other screens say it beside the card. */
   dates?: Dated;
   /** What is known about it: a telephone number, a sum, an address. Other screens say that beside the card. */

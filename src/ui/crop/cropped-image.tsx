@@ -1,7 +1,7 @@
 import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ImageCrop } from '../../model/records/image-crop';
 import { resolveAssetUrl } from '../../shell/files/assets';
-import { type PictureSize, useElementPicture } from '../tiles/element-picture';
+import { type PictureUse, useElementPicture } from '../tiles/element-picture';
 import { useIntactPicture } from '../tiles/intact-picture';
 import { computeCropGeometry } from './crop-geometry';
 
@@ -17,7 +17,7 @@ interface CroppedImageProps {
   /** A path, an address or the data of a file, however large. */
   src: string;
   /** The displayed size; tiles with a narrow crop use the larger one automatically. */
-  size?: PictureSize;
+  size?: PictureUse;
   crop: ImageCrop;
   alt?: string;
   style?: CSSProperties;

@@ -48,7 +48,7 @@ import { WORDS } from '../../content/texts/words';
 import { standardCategoryOf } from '../../model/standard-orders/standard-category';
 import { recordFieldsFromForm, writtenTexts } from './record-fields';
 import { capturedElement, checkedCategories, editedNode } from './record-form';
-import type { Trouble } from './use-project-changes';
+import type { FormTrouble } from './use-project-changes';
 
 interface EntryFormProps {
   /**
@@ -61,7 +61,7 @@ interface EntryFormProps {
   /** Opens the form again. */
   onReopen: () => void;
   /** Why it wasn't saved. */
-  trouble?: Trouble;
+  trouble?: FormTrouble;
   /** Under this name it keeps what was typed. */
   name: string;
   /** What is stored in its texts by now. */
@@ -209,7 +209,7 @@ interface CaptureFormProps {
   onSaved: (form: FormValues) => void;
   onClose: () => void;
   onReopen: () => void;
-  trouble?: Trouble;
+  trouble?: FormTrouble;
 }
 
 /** A new element of an order. */
@@ -243,7 +243,7 @@ interface EditFormProps {
   onSaved: (form: FormValues) => void;
   onClose: () => void;
   onReopen: () => void;
-  trouble?: Trouble;
+  trouble?: FormTrouble;
   heading?: string;
   project: ProjectAccess;
 }

@@ -51,7 +51,7 @@ const FIELDS: Readonly<Record<string, string>> = {
 };
 
 /** Why a change was refused. */
-export interface Trouble {
+export interface FormTrouble {
   text: string;
   /** The name of the field of the form in which it can be mended. */
   field?: string;
@@ -62,7 +62,7 @@ export interface Trouble {
 /** Changes the project, and says whether that worked: with a way back, or with what helps. */
 export function useProjectChanges(project: ProjectAccessWithUndo) {
   const { p, locale } = useLocale();
-  const [trouble, setTrouble] = useState<Trouble>();
+  const [trouble, setTrouble] = useState<FormTrouble>();
   const clearTrouble = () => setTrouble(undefined);
 
   /**
@@ -76,7 +76,7 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
     done = STANDARD_ORDER_LABELS.saved,
   ): boolean => {
     const before = project.getRoot();
-    let refused: Trouble | undefined = { text: p(STANDARD_ORDER_LABELS.error) };
+    let refused: FormTrouble | undefined = { text: p(STANDARD_ORDER_LABELS.error) };
     const onRefused = (code: string, refusal: unknown) => {
       const advice = ownValue(FORM_ADVICE, code);
       const text = advice ? p(advice) : refusalText(refusal, undefined, locale);

@@ -2,7 +2,7 @@ import { type ComponentProps, type CSSProperties, useRef } from 'react';
 import { isPdfData } from '../../base/web-address';
 import { systemIconUrl } from '../../model/pictures/icon-paths';
 import { resolveAssetUrl } from '../../shell/files/assets';
-import { type PictureSize, useElementPicture } from './element-picture';
+import { type PictureUse, useElementPicture } from './element-picture';
 import { useIntactPicture } from './intact-picture';
 
 /** The name of a document stands at the top of its page. White pages need an edge on white cards. */
@@ -20,7 +20,7 @@ const waitingFor = (isPdf: boolean): CSSProperties => ({
 interface ElementImageProps extends ComponentProps<'img'> {
   /** A path, an address or the data of a file, however large. */
   source: string;
-  size?: PictureSize;
+  size?: PictureUse;
 }
 
 /**

@@ -9,7 +9,7 @@ import { usePrinted } from '../use-printed';
 /** The maximum side length in pixels, on tiles and on cards or pages with a single element. Enlarged photos are whole. */
 const SIDES = { tile: 512, page: 1536, whole: undefined };
 
-export type PictureSize = keyof typeof SIDES;
+export type PictureUse = keyof typeof SIDES;
 
 /** How long pictures of a closed page are kept, for going back. */
 const MILLISECONDS_KEPT = 10_000;
@@ -21,7 +21,7 @@ const needsCopy = (source: string): boolean => isHeavy(source, 30_000) || isPdfD
  * Pending copies. They are created one at a time, since a decoded photo takes as much memory as all small copies
  * together.
  */
-const waiting: Readonly<Record<PictureSize | 'pdf', (() => Promise<unknown>)[]>> = {
+const waiting: Readonly<Record<PictureUse | 'pdf', (() => Promise<unknown>)[]>> = {
   whole: [],
   page: [],
   tile: [],
@@ -41,7 +41,7 @@ async function makeAll(): Promise<void> {
 
 const nextToMake = () => waiting.whole.shift() ?? waiting.page.shift() ?? waiting.tile.shift() ?? waiting.pdf.shift();
 
-const pictureUrls = (size: PictureSize) =>
+const pictureUrls = (size: PictureUse) =>
   createSharedUrls((source, isWanted) => {
     // GIFs are only animated on pages, not on tiles.
     const isWhole = size === 'whole' || (size === 'page' && source.startsWith('data:image/gif'));
@@ -75,7 +75,7 @@ const watchNothing = () => () => {};
  * Loads a picture at its display size. Paths, addresses and small files are used directly; for large photos and for
  * PDFs a small picture is created. Returns a function that releases the picture.
  */
-export function elementPicture(source: string, show: ShowAddress, size: PictureSize = 'tile'): () => void {
+export function elementPicture(source: string, show: ShowAddress, size: PictureUse = 'tile'): () => void {
   if (needsCopy(source)) return PICTURE_URLS[size](source, show);
   show(source);
   return () => {};
@@ -88,7 +88,7 @@ export function elementPicture(source: string, show: ShowAddress, size: PictureS
 export function useElementPicture(
   picture: RefObject<Element | null>,
   source: string,
-  wantedSize: PictureSize = 'tile',
+  wantedSize: PictureUse = 'tile',
 ): string | undefined {
   const isOnPage = wantedSize === 'page';
   const isEnlarged = useSyncExternalStore(isOnPage ? watchPageScale : watchNothing, isPageEnlarged);

@@ -9,7 +9,7 @@ import { show } from '../../testing/show';
 import { CroppedImage } from '../crop/cropped-image';
 import '../styles/index.css';
 import { ElementImage } from './element-image';
-import { elementPicture, type PictureSize } from './element-picture';
+import { elementPicture, type PictureUse } from './element-picture';
 import { FolderFace } from './folder-face';
 import { TileArt } from './tile-art';
 
@@ -199,7 +199,7 @@ describe('a photo from a phone', () => {
   test('is loaded before the surrounding tiles when it is opened', async () => {
     const photos = await Promise.all([uprightPhoto(), uprightPhoto()]);
     const ready: string[] = [];
-    const ask = (photo: string, size: PictureSize) => elementPicture(photo, () => ready.push(size), size);
+    const ask = (photo: string, size: PictureUse) => elementPicture(photo, () => ready.push(size), size);
     const giveBack = [...photos.map((photo) => ask(photo, 'tile')), ask(photos[1]!, 'page')];
     await vi.waitFor(() => expect(ready).toEqual(['page', 'tile', 'tile']));
     for (const end of giveBack) end();

@@ -1,6 +1,6 @@
 import { legalParticipants } from '../../model/order-table/legal-participants';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
-import { elementStorageKey } from '../../shell/element-storage';
+import { prepareStorageKey } from '../../shell/element-storage';
 import { LegalRelationMap } from '../../tools';
 import { requestBack } from '../../ui/overlay/layers';
 import type { WorkspacePageProps } from '../page-props';
@@ -12,7 +12,7 @@ interface LegalTableProps extends Pick<WorkspacePageProps, 'root' | 'preview' | 
 /** The map of the legal module, which replaces its table. */
 export function LegalTable({ root, preview, backActionRef, module }: LegalTableProps) {
   // Previews don't load the case.
-  const storedAt = preview ? '' : elementStorageKey('legalCase', root, module);
+  const storedAt = preview ? '' : prepareStorageKey('legalCase', root, module);
   return (
     <div data-juvra-order inert={preview}>
       <LegalRelationMap

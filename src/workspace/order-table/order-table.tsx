@@ -21,7 +21,7 @@ import { tablePointFromClient } from './gestures/table-point';
 import { createTableScreen, type TableScreen } from './gestures/table-screen';
 import { useKeyMoves } from './gestures/use-key-moves';
 import { useTableGesture } from './gestures/use-table-gesture';
-import { PageMarks } from './page-marks';
+import { PageDots } from './page-dots';
 import { neighbourOf } from './shared/neighbour-of';
 import type { OrderTableProps } from './shared/table-props';
 import { CONNECT_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
@@ -263,7 +263,7 @@ function Table(props: OrderTableProps) {
           />
         )}
       </TableSurface>
-      {board.pages > 1 && <PageMarks pages={board.pages} />}
+      {board.pages > 1 && <PageDots pages={board.pages} />}
       {nodes.size === 0 && (!active || active.kind === 'menu') && (
         <EmptyTable onInlet={(material) => open({ kind: 'inlet', inlet: material })} />
       )}

@@ -8,7 +8,7 @@ import { useEditor } from '../editor-context';
 import { openPart } from '../editor-state';
 import { isPdfItem } from '../work/block-media';
 import { itemAt } from '../work/blocks-of-work';
-import { PdfPages } from '../work/pdf';
+import { WholePdf } from '../work/pdf';
 
 /** Shows one part of a work by itself, with all that it holds. */
 export function InlineReader({ item }: { item: ElementTreeItem }) {
@@ -28,7 +28,7 @@ export function InlineReader({ item }: { item: ElementTreeItem }) {
       </header>
       <div className="body">
         {isPdf ? (
-          <PdfPages item={item} />
+          <WholePdf item={item} />
         ) : (
           <div className="k-opened">
             <h2 className="k-h" dir="auto">

@@ -8,6 +8,6 @@ export function PdfCover({ item: { media, title } }: { item: ElementTreeItem }) 
 }
 
 /** All pages, one beside the other. */
-export function PdfPages({ item: { media, title } }: { item: ElementTreeItem }) {
+export function WholePdf({ item: { media, title } }: { item: ElementTreeItem }) {
   return media && <PdfViewer src={media.src} title={title} simple horizontal />;
 }

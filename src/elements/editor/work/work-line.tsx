@@ -4,7 +4,7 @@ import type { ElementTreeItem } from '../../../model/collection/element-tree-ite
 import { moveInLine } from '../../../model/editor/editor-line';
 import { contentsOf } from '../../../model/order-table/folder-contents';
 import { elementKey, parseElementKey } from '../../../model/records/element-ref';
-import { elementStorageKey } from '../../../shell/element-storage';
+import { prepareStorageKey } from '../../../shell/element-storage';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { useStoredScroll } from '../../../ui/motion/use-stored-scroll';
@@ -39,7 +39,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
   const scroller = useRef<HTMLElement>(null);
   const isPrinted = usePrinted(scroller);
   const isEditing = state.mode === 'edit' && !isPrinted;
-  useStoredScroll(scroller, state.mode === 'edit' ? undefined : elementStorageKey('workLine', root, ref));
+  useStoredScroll(scroller, state.mode === 'edit' ? undefined : prepareStorageKey('workLine', root, ref));
   useSelectedInSight(scroller, selectedKey);
 
   const { blocks, others } = isPrinted

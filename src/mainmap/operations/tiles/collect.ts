@@ -3,7 +3,7 @@ import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
 import type { BoardDocument } from '../../../model/board/types';
 import { addToCategory } from '../../../model/categories/category-members';
 import { type Draft, editRoot, onRoot } from '../../../model/edit/edit-root';
-import { moveTo } from '../../../model/edit/move-elements';
+import { moveToBoard } from '../../../model/edit/move-elements';
 import { addToScope } from '../../../model/edit/select-elements';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
@@ -60,7 +60,7 @@ export function collectSelection(map: MapHandle, boardId: string, item?: MapItem
 }
 
 function collectInto(draft: Draft, boardId: string, { refs, ids }: Collected): void {
-  moveTo(
+  moveToBoard(
     draft,
     refs.filter((ref) => ref.boardId !== boardId),
     boardId,

@@ -8,7 +8,7 @@ import {
 } from '../../../model/catalogue-import/install-entry';
 import { keepMagazine, MAGAZINE_ITEM } from '../../../model/catalogue-import/keep-magazine';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
-import { moveTo } from '../../../model/edit/move-elements';
+import { moveToBoard } from '../../../model/edit/move-elements';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { loadEntryMedia } from '../../../shell/catalogue/entry-media';
@@ -79,5 +79,5 @@ async function loadEntry(map: MapHandle, entry: CatalogueEntry, boardId: string 
 /** There is one magazine in a project. */
 function moveMagazine(draft: Draft, boardId: string | undefined): ElementRef {
   const ref = keepMagazine(draft);
-  return boardId === undefined || ref.boardId === boardId ? ref : moveTo(draft, [ref], boardId)[0]!;
+  return boardId === undefined || ref.boardId === boardId ? ref : moveToBoard(draft, [ref], boardId)[0]!;
 }

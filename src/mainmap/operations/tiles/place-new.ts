@@ -1,5 +1,5 @@
 import { onRoot } from '../../../model/edit/edit-root';
-import { moveTo } from '../../../model/edit/move-elements';
+import { moveToBoard } from '../../../model/edit/move-elements';
 import { addToScope } from '../../../model/edit/select-elements';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
@@ -38,7 +38,7 @@ export function placeNew(map: MapHandle, refs: readonly ElementRef[], place: Pla
   if (added.length === 0) return;
   const put = onRoot((draft) => {
     if (folder !== undefined) addToScope(draft, `${boardId}/${folder}`, added);
-    else if (orderId !== undefined) moveTo(draft, added, orderId);
+    else if (orderId !== undefined) moveToBoard(draft, added, orderId);
   });
   changeProject(host(), (root) => put(keepPlaces(root, others)), { undoKey: 'join' });
   showElement(map, added[0]!.nodeId);

@@ -13,14 +13,14 @@ export interface PdfContent {
 }
 
 /** Reads a PDF and may transfer the bytes. It must return or fail within the time limit. */
-export type PdfReader = (bytes: Uint8Array<ArrayBuffer>) => Promise<PdfContent>;
+export type ReadPdf = (bytes: Uint8Array<ArrayBuffer>) => Promise<PdfContent>;
 
 const LARGEST_TEXT = 2 ** 20;
 
 /** Recognises the content of a file. Never fails, since files that can't be read are imported too. */
 export async function recognizeFile(
   asset: BoardAsset,
-  readPdf: PdfReader,
+  readPdf: ReadPdf,
   bytes?: Uint8Array<ArrayBuffer>,
 ): Promise<RecognizedContent> {
   try {
@@ -33,7 +33,7 @@ export async function recognizeFile(
 async function recognizeBytes(
   { id, mime }: BoardAsset,
   bytes: Uint8Array<ArrayBuffer>,
-  readPdf: PdfReader,
+  readPdf: ReadPdf,
 ): Promise<RecognizedContent> {
   const options = { source: `korvo:local-file:${id}`, checkedAt: utcText(Date.now()), mime };
   if (mime === 'application/pdf') {

@@ -5,7 +5,7 @@ import { richProject } from '../../../testing/rich-project';
 import type { BoardDocument } from '../../board/types';
 import { validateBoardTree } from '../../board/validate-tree';
 import { editRoot } from '../../edit/edit-root';
-import { moveTo } from '../../edit/move-elements';
+import { moveToBoard } from '../../edit/move-elements';
 import type { ProjectGraph } from '../../graph/types';
 import { type ElementRef, elementKey } from '../../records/element-ref';
 import { removeElements } from '../../removing/removed-orders';
@@ -131,7 +131,7 @@ test('whatever is done with a project of a newer version, its records keep the f
   const places = placesOf('1815-12-10', await stored());
   expect(places.length).toBeGreaterThan(1000);
   const written = { ...opened, nodes: opened.nodes.map((node) => ({ ...node, text: `${node.text}!` })) };
-  const moved = editRoot(written, (draft) => void moveTo(draft, [ref], 'board-1')).root;
+  const moved = editRoot(written, (draft) => void moveToBoard(draft, [ref], 'board-1')).root;
   const removed = removeElements(written, [ref], 'keep');
   expect(await lostAfter(written, '1815-12-10', places)).toEqual([]);
   expect(await lostAfter(moved, '1815-12-10', places)).toEqual([]);

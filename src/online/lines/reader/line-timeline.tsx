@@ -3,12 +3,12 @@ import { blockLabel, type ResolvedMaterial } from '../../../model/lines/line-ref
 import { useLocale } from '../../../shell/language/locale';
 import { Fold } from '../../../ui/pieces/fold';
 import { LINE_READER_LABELS } from '../reader-texts';
-import type { TimelineEntry } from './reading-progress';
+import type { TimelinePublication } from './reading-progress';
 
 interface LineTimelineProps {
-  timeline: readonly TimelineEntry[];
+  timeline: readonly TimelinePublication[];
   materials: readonly ResolvedMaterial[];
-  onRead(entry: TimelineEntry, blockId: string): void;
+  onRead(entry: TimelinePublication, blockId: string): void;
 }
 
 /** When the line was published and extended, with links to the blocks. */

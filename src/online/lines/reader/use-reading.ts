@@ -4,7 +4,7 @@ import { followScroll } from '../../../ui/motion/use-stored-scroll';
 import { readLinePosition, readLineVisit, recordLineVisit, saveLinePosition } from '../memory';
 import type { LineNotificationsState } from '../use-notifications';
 import { scrollContainerOf } from './history-return';
-import { sinceTarget, type TimelineEntry, timelineOf, visitAfter } from './reading-progress';
+import { sinceTarget, type TimelinePublication, timelineOf, visitAfter } from './reading-progress';
 
 /** What an address asks for. */
 export interface LineTarget {
@@ -64,7 +64,7 @@ export function useReading({ line, target, notifications, article, takesFocus }:
   };
 
   /** Goes to a block, by default the first one of the publication. */
-  const readPublication = (entry: TimelineEntry, blockId = entry.blocks[0]?.id) => {
+  const readPublication = (entry: TimelinePublication, blockId = entry.blocks[0]?.id) => {
     if (blockId === undefined || !show(blockId) || entry !== since) return;
     setPublication(entry.id);
     moveVisit(entry.revision);

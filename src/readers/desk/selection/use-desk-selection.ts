@@ -15,7 +15,7 @@ import { changeProject } from '../../../ui/change-project';
 import type { ProjectAccessWithUndo } from '../../../ui/project-access';
 import type { DeskBook } from '../desk-book';
 import type { ReadingDeskProps } from '../reading-desk-view';
-import { listOf, tellTakenOff } from '../tell-taken-off';
+import { listThatShows, tellTakenOff } from '../tell-taken-off';
 
 type SelectionMode = 'actions' | 'move' | 'folder' | 'restore';
 
@@ -74,7 +74,8 @@ export function useDeskSelection(
   const taken = selected.length === 1 ? selected[0]!.title : String(selected.length);
   /** Says where the books are now. `category` is the one into which they were moved. */
   const takeOff = (operation: (root: BoardDocument) => BoardDocument, category?: FunctionalCategory) => {
-    if (run(operation)) tellTakenOff(listOf(project.getRoot(), refs[0]!, onOrder, category), project.onUndo, taken);
+    if (run(operation))
+      tellTakenOff(listThatShows(project.getRoot(), refs[0]!, onOrder, category), project.onUndo, taken);
   };
   const moveFolder = (mapRef: ElementRef) => {
     if (!run((newest) => moveToDeskFolder(newest, refs, mapRef, scope))) return;

@@ -9,7 +9,7 @@ import { elementEntries } from '../../../model/edit/element-index';
 import { emptyStructure } from '../../../model/graph/structure';
 import { STORED_LIMITS } from '../../../model/records/limits';
 import { openLegacyBoardStore, openProjectStore } from '../../../model/store/databases';
-import { elementStorageKey } from '../../../shell/element-storage';
+import { prepareStorageKey } from '../../../shell/element-storage';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { loadProject, newSaveSession, saveBoard } from '../../../shell/projects';
 import { homepageKey, readPlaneColours, storePlaneColour } from '../../../shell/workspace-records';
@@ -502,9 +502,9 @@ test('copies of a project are numbered', async () => {
 
 test('a version of a project from a file begins with what the device keeps about that, whichever is open', async () => {
   const bed = (boardId: string) => ({ boardId, nodeId: 'bed' });
-  localStorage.setItem(elementStorageKey('legalCase', (await loadProject('garden'))!, bed('garden')), 'sold');
+  localStorage.setItem(prepareStorageKey('legalCase', (await loadProject('garden'))!, bed('garden')), 'sold');
   const { files, getRoot } = await start();
   expect(getRoot().id).toBe('kitchen');
   await files.importProjectFile(new File([JSON.stringify((await loadProject('garden'))!)], 'a.json'));
-  expect(localStorage.getItem(elementStorageKey('legalCase', getRoot(), bed(getRoot().id)))).toBe('sold');
+  expect(localStorage.getItem(prepareStorageKey('legalCase', getRoot(), bed(getRoot().id)))).toBe('sold');
 });

@@ -6,7 +6,7 @@ import { asksForText, type Writing } from './help/compose';
  * Remembers the selection of the program text while the field is hidden or out of focus. `select` is for inserted lines:
  * they are scrolled into view as soon as the field `isVisible`, and have the focus if the person is to type something.
  */
-export function useSelection(field: RefObject<HTMLTextAreaElement | null>, length: number, isVisible: boolean) {
+export function useTextSelection(field: RefObject<HTMLTextAreaElement | null>, length: number, isVisible: boolean) {
   const [selection, setSelection] = useState({ from: length, to: length });
   const [inserted, setInserted] = useState<Writing>();
   const isInserted = inserted?.from === selection.from && inserted.to === selection.to;

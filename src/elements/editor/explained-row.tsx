@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 
-interface ChoiceProps {
+interface ExplainedRowProps {
   icon: string;
   word: string;
   note: string;
@@ -10,7 +10,7 @@ interface ChoiceProps {
 }
 
 /** One of a few things to begin with, and what it does. */
-export function Choice({ icon, word, note, isFirst, onClick }: ChoiceProps) {
+export function ExplainedRow({ icon, word, note, isFirst, onClick }: ExplainedRowProps) {
   const description = useId();
   return (
     <button

@@ -5,7 +5,7 @@ import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { MAGAZINE_LABELS } from './magazine-texts';
 
-interface PagePictureProps extends ComponentProps<'img'> {
+interface MagazinePagePictureProps extends ComponentProps<'img'> {
   page: number;
   /** Without its picture it keeps its room and its name. */
   isPictured?: boolean;
@@ -13,7 +13,7 @@ interface PagePictureProps extends ComponentProps<'img'> {
 
 export const pageAddress = (page: number): string => resolveAssetUrl(magazinePageImage(page));
 
-export function PagePicture({ page, isPictured = true, ...attributes }: PagePictureProps) {
+export function MagazinePagePicture({ page, isPictured = true, ...attributes }: MagazinePagePictureProps) {
   const { p } = useLocale();
   return (
     <img

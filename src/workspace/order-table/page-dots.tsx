@@ -4,7 +4,7 @@ import { useEffect, useRef } from 'react';
 const SEEN = 0.8;
 
 /** A dot for each page of the table, since tiles on further pages are out of sight. Only for looking at. */
-export function PageMarks({ pages }: { pages: number }) {
+export function PageDots({ pages }: { pages: number }) {
   const marks = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const row = marks.current!;
