@@ -80,7 +80,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const tree = buildCollectionTree(root);
   const folders = folderTitles(tree);
   const taken = takenHits(root);
-  const orders = useMemo(() => findStandardOrders(query), [query]);
+  const orders = useMemo(() => findStandardOrders(query, locale), [query, locale]);
   /** A link leads to its web site at once: it is corrected and removed here. */
   const more = ({ ref, title }: ElementTreeItem) => (
     <IconButton

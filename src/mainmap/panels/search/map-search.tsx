@@ -2,6 +2,7 @@ import { ownValue } from '../../../base/lookup';
 import type { StandardOrderKey } from '../../../content/categories/standard-order-keys';
 import type { SearchEntry } from '../../../model/map/search-index';
 import { findStandardOrders } from '../../../model/standard-orders/find-standard-orders';
+import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { StandardOrderRow } from '../../../ui/records/standard-order-row';
 import { openStandardOrder } from '../../operations/places/standard-orders';
@@ -26,7 +27,8 @@ interface MapSearchProps {
 export function MapSearch({ isTravelling = false, takesFocus, onClosed }: MapSearchProps) {
   const map = useMap();
   const search = useMapSearch();
-  const orders = findStandardOrders(search.query);
+  const { locale } = useLocale();
+  const orders = findStandardOrders(search.query, locale);
   const lists = orders.map((order) => (
     <StandardOrderRow
       key={order.key}
