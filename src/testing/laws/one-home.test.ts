@@ -16,9 +16,12 @@ interface Fact {
 const FACTS: Readonly<Record<string, Fact>> = {
   'what something costs, and whether it is paid': {
     ask: 'priceOf` or `isPaid',
-    // Also `{ finance }`, but no table with a row for the finances.
-    fields: /[.,{]\s*finance\b(?!:)/,
+    // Also `{ finance }`, but no table with a row for the finances. The record of a payment repeats what was read in its file.
+    fields:
+      /[.,{]\s*finance\b(?!:)|\brecord\??\.(?:amount|currency|direction|paid)\b|\{[^{}]*\b(?:amount|paid)\b[^{}]*\} = (?:\w+\.)?record\b/,
     known: [
+      'model/collection/derived-records.ts',
+      'model/edit/describe-element.ts',
       'model/element/marks.ts',
       'model/element/price.ts',
       'model/element/standard-record.ts',
@@ -76,6 +79,11 @@ const FACTS: Readonly<Record<string, Fact>> = {
       'ui/cards/text-cards.tsx',
       'ui/records/entry-forms.tsx',
     ],
+  },
+  'by which words an element is found': {
+    ask: 'searchWords',
+    fields: /\bsearchForm\([^;]*\bnode\b/,
+    known: [],
   },
   'what is changed in an element, and whether it is done': {
     ask: 'editElement` or `editOrTick',

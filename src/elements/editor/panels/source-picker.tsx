@@ -1,9 +1,11 @@
 import { useState } from 'react';
-import { readQuery, searchForm } from '../../../base/search-text';
+import { readQuery } from '../../../base/search-text';
 import { joinParts } from '../../../base/text';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { EDITOR_CITATION_SOURCE } from '../../../content/vocabulary/element-provenance';
+import { elementEntry } from '../../../model/edit/element-index';
 import { writeStandard } from '../../../model/edit/write-standard';
+import { searchWords } from '../../../model/element/text/search-words';
 import { type ElementRef, elementKey, sameElementRef } from '../../../model/records/element-ref';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import type { SourceFact } from '../../../model/records/source-order';
@@ -20,13 +22,13 @@ import { SOURCE_REVIEW_LABELS } from '../source-review-labels';
 /** Chooses the facts that an element cites. */
 export function SourcePicker({ element }: { element: ElementRef }) {
   const { root, send, change } = useEditor();
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const [query, setQuery] = useState('');
   const relations = functionalRecordOf(root, element).element?.relations ?? [];
   const isFound = readQuery(query);
   const facts = listSourceOrders(root).filter(
     (entry): entry is SourceOrderEntry<SourceFact> =>
-      entry.data.kind === 'fact' && isFound(searchForm(`${entry.node.text} ${entry.data.issuer}`)),
+      entry.data.kind === 'fact' && isFound(searchWords(elementEntry(root, entry.ref)!, locale)),
   );
   const isCited = (fact: ElementRef) =>
     relations.some(({ type, target }) => type === 'source' && sameElementRef(target, fact));
