@@ -161,7 +161,7 @@ test.each([
   const sums = {
     Rechnung: { amount: 80 },
     Gehalt: { amount: 2400, paid: true },
-    Essen: { budget: 300 },
+    Essen: { budget: 300, paid: true },
   };
   const board = boardOf(
     'root',

@@ -5,6 +5,7 @@ import type { ElementEntry } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
+import { canBePaid, priceOf } from './price';
 import { changeStandardRecord } from './standard-record';
 
 export const isDone = ({ status }: Pick<BoardNode, 'status'>): boolean => status === 'done';
@@ -12,8 +13,9 @@ export const isDone = ({ status }: Pick<BoardNode, 'status'>): boolean => status
 /** The records of an element, each of which may say the same. */
 type Records = Pick<ElementEntry, 'record' | 'standard'>;
 
-/** Whether a bill is paid. What it costs says `priceOf`. */
-export const isPaid = ({ standard }: Pick<ElementEntry, 'standard'>): boolean => !!standard.finance?.paid;
+/** Whether a bill is paid. What it costs says `priceOf`, and a budget is never paid. */
+export const isPaid = ({ standard }: Pick<ElementEntry, 'standard'>): boolean =>
+  !!standard.finance?.paid && canBePaid(priceOf({ standard }));
 
 function pay(draft: Draft, ref: ElementRef, paid: boolean): void {
   changeStandardRecord(draft, ref, { finance: { ...draft.standardRecords.get(ref)?.finance, paid } });
