@@ -110,4 +110,9 @@ test.each([
   const dates = composeMoment(dateOfNode(node), clockOfNode(node), node);
   const saved = { text: node.text, ...dates, reminderEnabled: node.reminderEnabled };
   expect(editStandardElement(planned, ref, saved)).toBe(planned);
+
+  if (node.locked) return;
+  const reminding = editStandardElement(planned, ref, { reminderEnabled: true });
+  expect(collectReminderItems(reminding, 'de').map((item) => item.at)).toEqual([at(5, '15:30')]);
+  expect(shownTimes(reminding)).toMatchObject({ agenda: at(5, '15:30'), calendar: [at(5, '15:30')] });
 });

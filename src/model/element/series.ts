@@ -14,46 +14,45 @@ function datesOfSeries(entry: Known, now: number) {
   return { first: asPlanned(entry).node, next: entryOn(localDateOf(now), entry).node };
 }
 
+const datesIn = ({ start, end, moment }: Dated): Dated => ({ start, end, moment });
+
 /**
  * An edit with the dates that are to be stored for those that the person has chosen. As long as the next one stays on its day,
  * the first one remains, and so do all that have taken place. Another rhythm begins with the next date.
  */
-export function datesToStore<Edit extends Dated>(
+export function datesToStore<Edit extends Dated & Pick<Partial<BoardNode>, 'reminderEnabled'>>(
   entry: Known,
-  chosen: Edit,
+  edit: Edit,
   recurrence = recurrenceOf(entry),
   now = Date.now(),
 ): Edit {
   const { first, next } = datesOfSeries(entry, now);
-  if (recurrence === recurrenceOf(entry) && keepsPlan(entry, next, chosen)) {
-    const { start: _, end: __, moment: ___, ...others } = chosen;
+  const isOtherRhythm = recurrence !== recurrenceOf(entry);
+  const isPlanned = first !== entry.node;
+  // It reminds of the time for which it was planned.
+  const reminds = isPlanned && edit.reminderEnabled && !entry.node.reminderEnabled;
+  if (isPlanned && !reminds && !isOtherRhythm && isShown(edit, next)) {
+    const { start: _, end: __, moment: ___, ...others } = edit;
     return others as Edit;
   }
-  if (next === first) return chosen;
-  const known = ({ start, end, moment }: Dated): Dated => ({ start, end, moment });
-  if (recurrence !== recurrenceOf(entry)) return { ...known(next), ...chosen };
-  if (!chosen.start || dateOfNode(chosen) !== dateOfNode(next)) return chosen;
+  const chosen = reminds || (isOtherRhythm && next !== first) ? { ...datesIn(next), ...edit } : edit;
+  if (next === first || isOtherRhythm || !chosen.start || dateOfNode(chosen) !== dateOfNode(next)) return chosen;
 
   const [hasEnd, hasHour] = ['end' in chosen, 'moment' in chosen];
   const isAsLong = !hasEnd || daysOfNode(chosen).end === daysOfNode(next).end;
   const isAsEarly = !hasHour || clockOfNode(chosen) === clockOfNode(next);
-  if (isAsLong && isAsEarly) return { ...chosen, ...known(first) };
+  if (isAsLong && isAsEarly) return { ...chosen, ...datesIn(first) };
   const { start, end, moment } = movedTo(dateOfNode(first), chosen);
   // Summer time may skip the hour on the first day.
   if (clockOfNode({ moment }) !== clockOfNode(chosen)) return chosen;
   return { ...chosen, start, ...(hasEnd && { end }), ...(hasHour && { moment }) };
 }
 
-/**
- * Whether an edit only repeats the time for which something was planned. Its own date stays then: forms save the dates that they
- * show. Only a reminder that is turned on needs that time.
- */
-function keepsPlan(entry: Known, shown: Dated, chosen: Dated & Pick<Partial<BoardNode>, 'reminderEnabled'>): boolean {
-  if (asPlanned(entry).node === entry.node || (chosen.reminderEnabled && !entry.node.reminderEnabled)) return false;
-  return (['start', 'end', 'moment'] as const).every(
-    (field) => !(field in chosen) || (chosen[field] ?? '') === (shown[field] ?? ''),
+/** Whether an edit only repeats the dates that one sees, as a form does that saves all its fields. */
+const isShown = (edit: Dated, shown: Dated): boolean =>
+  (['start', 'end', 'moment'] as const).every(
+    (field) => !(field in edit) || (edit[field] ?? '') === (shown[field] ?? ''),
   );
-}
 
 /** Whether an appointment loses its earlier dates with another day or rhythm: its record has no place for them. */
 export function losesEarlierDates(

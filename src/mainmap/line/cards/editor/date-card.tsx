@@ -49,7 +49,7 @@ export function DateCard({ node, board }: EditorCardProps) {
         <CheckButton
           label={p(LINE_LABELS.remind)}
           checked={node.reminderEnabled === true}
-          disabled={node.locked || isPlanning || !node.moment || !hasNativeBridge()}
+          disabled={node.locked || isPlanning || !entry?.node.moment || !hasNativeBridge()}
           onChange={(wanted) => void setReminder(wanted)}
         />
       </label>
