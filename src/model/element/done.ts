@@ -67,6 +67,14 @@ export function tick(draft: Draft, ref: ElementRef, status: Status): void {
   changeStatus(draft, ref, isDone(node) && status === 'open' ? statusBefore(draft, ref) : status);
 }
 
+/** What is done comes back on its next day when the person lets it repeat. */
+export function repeatDone(draft: Draft, ref: ElementRef): void {
+  const entry = knownIn(draft, ref);
+  if (!isDone(entry.node) || recurrenceOf(entry) === 'none') return;
+  tick(draft, ref, 'open');
+  tick(draft, ref, 'done');
+}
+
 /** What a card or a form hands over: changed fields, and perhaps the box that was ticked. */
 export const editOrTick = onRoot((draft: Draft, ref: ElementRef, { status, ...fields }: Partial<BoardNode>) => {
   editElement(draft, ref, fields);

@@ -1,12 +1,13 @@
 import { describe, expect, test } from 'vitest';
-import { localDateTimeOf } from '../../base/dates';
+import { addDays, localDateOf, localDateTimeOf } from '../../base/dates';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import { storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
+import { onRoot } from '../edit/edit-root';
 import type { NodePatch } from '../edit/node-patch';
-import { completeStandardElement } from '../element/done';
+import { completeStandardElement, repeatDone } from '../element/done';
 import { editStandardElement } from '../element/edit-element';
 import { setStandardRecord, standardRecordOf } from '../element/standard-record';
 import type { ElementRef } from '../records/element-ref';
@@ -149,6 +150,16 @@ describeInZones('the days of elements', () => {
     const late = complete(daily, '2026-03-15T15:00').nodes[0]!;
     expect([late.start, late.moment]).toEqual(['2026-03-16', undefined]);
     expect(complete(daily, '2026-03-15T10:00').nodes[0]!.start).toBe('2026-03-15');
+  });
+
+  test('what is done comes back with its reminder when it repeats from then on', () => {
+    const day = localDateOf(Date.now());
+    const dates = { moment: iso(`${day}T08:00`), start: day, reminderEnabled: true };
+    const done = complete(projectWith(dates), `${day}T07:00`);
+    const weekly = onRoot(repeatDone)(setStandardRecord(done, ref, { recurrence: 'weekly' }), ref);
+    expect(weekly.nodes[0]).toMatchObject({ status: 'open', start: addDays(day, 7), reminderEnabled: true });
+    expect(standardRecordOf(weekly, ref).completionCount).toBe(1);
+    expect(onRoot(repeatDone)(done, ref)).toBe(done);
   });
 
   test('other elements are done, and each completion is counted', () => {

@@ -16,6 +16,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { type Draft, onRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
 import { formName } from '../../model/edit/naming';
+import { repeatDone } from '../../model/element/done';
 import { type DatedEntry, entryToday } from '../../model/element/due';
 import { editElement } from '../../model/element/edit-element';
 import { lastingKey } from '../../model/element/kept-refs';
@@ -295,6 +296,7 @@ export function EditForm({ root, entry, category, onChange, project, ...form }: 
         const ref = draft.find(entry.ref) ? entry.ref : restore(draft, form);
         const fields = recordFieldsFromForm(changes, shown, draft.standardRecords.get(ref));
         editElement(draft, ref, editedNode(changes, entryToday(draft.root, ref)!.node), fields);
+        if (fields.recurrence) repeatDone(draft, ref);
         if (changes.category !== undefined) assignOrders(draft, ref, assignments, checkedCategories(changes));
       }),
       joinParts(titleIn(form), lossText(left, entry, locale, true)),
