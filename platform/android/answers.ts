@@ -1,7 +1,7 @@
 import { ANDROID_ASSET_ORIGIN } from '../../src/content/settings';
 import type { DeviceApp } from '../../src/model/map/device-app';
 import { loadableUrl } from '../../src/shell/files/assets';
-import type { BridgeResult, NativeRequest } from '../../src/shell/native/router';
+import type { BridgeResult, NativeRequest } from '../../src/shell/native/request-device';
 import { download } from '../download';
 import { SAVED_PAGES } from './saved-pages';
 

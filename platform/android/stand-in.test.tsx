@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { launchDeviceApp, listDeviceApps } from '../../src/shell/native/device';
-import { requestDevice } from '../../src/shell/native/router';
+import { requestDevice } from '../../src/shell/native/request-device';
 import { type AndroidControls, installAndroid } from './stand-in';
 
 let android: AndroidControls;

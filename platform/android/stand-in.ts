@@ -1,7 +1,7 @@
 import { ANDROID_ASSET_ORIGIN } from '../../src/content/settings';
 import { DICTIONARY_FOLDER } from '../../src/shell/dictionary/data-set';
 import type { NativeBridge } from '../../src/shell/native/bridge';
-import type { BridgeResult, NativeRequest } from '../../src/shell/native/router';
+import type { BridgeResult, NativeRequest } from '../../src/shell/native/request-device';
 import { ANSWERS, reminders } from './answers';
 
 interface Message extends Record<string, unknown> {

@@ -9,7 +9,7 @@ import type { PlaneColours } from '../../shell/workspace-records';
 import type { MapItem } from '../items/map-item';
 import type { MapState } from '../state/map-state';
 import { derived, type Selector } from '../state/selector';
-import { pageKey } from './view-keys';
+import { pageKey } from './current-view';
 
 export const gridOf: Selector<GridMetrics> = derived(({ viewport }) => [viewport.w, viewport.h], gridMetrics);
 

@@ -18,8 +18,8 @@ import { levelItems } from '../items/level-items';
 import type { MapItem } from '../items/map-item';
 import { HOME_ITEM_ID } from '../items/system-items';
 import { derived, type Selector } from '../state/selector';
+import { currentCategory, isPaired } from './current-view';
 import { appearanceOf, gridOf, pageLayoutOf } from './map-metrics';
-import { currentCategory, isPaired } from './view-keys';
 
 /** The size of a frame's picture and name, from its origin in cells. */
 const HEAD = { across: 0.875, up: 1.1, down: 0.8 };

@@ -10,10 +10,10 @@ import { levelItems } from '../items/level-items';
 import type { MapHandle } from '../state/map-handle';
 import { select, selectNewest } from '../state/selector';
 import { dockBounds } from '../surface/dock-bounds';
+import { cameraKey, isOnHomePages } from './current-view';
 import { gridOf, tileSizeOf } from './map-metrics';
 import { dockedPage, shownPages } from './map-pages';
 import { showCamera } from './show-camera';
-import { cameraKey, isOnHomePages } from './view-keys';
 
 const MIDDLE: Point = { x: 0, y: 0 };
 

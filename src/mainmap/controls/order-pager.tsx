@@ -1,8 +1,8 @@
 import { useLocale } from '../../shell/language/locale';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
+import { isIdle, isOnHomePages, isPaired } from '../camera/current-view';
 import { dockedPage, shownPages } from '../camera/map-pages';
 import { openPage } from '../camera/move-camera';
-import { isIdle, isOnHomePages, isPaired } from '../camera/view-keys';
 import { useMap, useMapState } from '../state/map-context';
 import type { Selector } from '../state/selector';
 import { CONTROL_TEXTS } from './control-texts';

@@ -2,7 +2,7 @@ import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { Choice } from '../../ui/pieces/choice';
-import { currentCategory, isIdle, isPaired } from '../camera/view-keys';
+import { currentCategory, isIdle, isPaired } from '../camera/current-view';
 import { levelItems } from '../items/level-items';
 import { openMe, showElementsPlane } from '../operations/places/planes';
 import { COLLECT, ORGANIZE } from '../panels/home/plane-words';

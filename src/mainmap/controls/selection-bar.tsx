@@ -5,7 +5,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
-import { isPaired } from '../camera/view-keys';
+import { isPaired } from '../camera/current-view';
 import { undoLocal } from '../operations/local-undo';
 import { collectSelection, pinToHome } from '../operations/tiles/collect';
 import { removeItems } from '../operations/tiles/remove-items';

@@ -1,4 +1,4 @@
-import { isPaired } from '../camera/view-keys';
+import { isPaired } from '../camera/current-view';
 import { openItem } from '../items/find-item';
 import { leaveFolder, leavePublicEntry } from '../operations/places/folders';
 import { closeLine } from '../operations/places/open-line';

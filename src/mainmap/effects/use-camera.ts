@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect } from 'react';
+import { cameraKey, isOnHomePages } from '../camera/current-view';
 import { gridOf } from '../camera/map-metrics';
 import { dockedPage } from '../camera/map-pages';
 import { dockCamera, rememberedPage } from '../camera/move-camera';
-import { cameraKey, isOnHomePages } from '../camera/view-keys';
 import { useMap, useMapState } from '../state/map-context';
 import { dockBounds } from '../surface/dock-bounds';
 

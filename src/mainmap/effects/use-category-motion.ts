@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { currentCategory, isPaired } from '../camera/view-keys';
+import { currentCategory, isPaired } from '../camera/current-view';
 import { useMap, useMapState } from '../state/map-context';
 import { useMotionAllowed } from '../surface/use-motion-allowed';
 

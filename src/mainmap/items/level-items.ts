@@ -2,7 +2,7 @@ import { ownValue } from '../../base/lookup';
 import type { GridCell } from '../../model/board/types';
 import { placeDirectoryEntries } from '../../model/map/directory-cells';
 import { pageItemKey } from '../../model/map/map-grid';
-import { currentCategory, isPaired, pageKey } from '../camera/view-keys';
+import { currentCategory, isPaired, pageKey } from '../camera/current-view';
 import type { MapLevel, MapSettings } from '../state/map-state';
 import { derived } from '../state/selector';
 import { pairedCategoryItems } from './category-items';

@@ -1,6 +1,6 @@
 import { normalizePageLayout, type PageLayout } from '../../model/pages/page-layout';
+import { pageKey } from '../camera/current-view';
 import { appearanceOf, pageLayoutOf } from '../camera/map-metrics';
-import { pageKey } from '../camera/view-keys';
 import type { MapHandle } from '../state/map-handle';
 import { derived, type Selector, select } from '../state/selector';
 import { changeSettings } from './settings';

@@ -6,7 +6,7 @@ import { findMagazineElement } from '../../model/collection/magazine-element';
 import { planMagazine } from '../../model/time/plan-magazine';
 import { MagazineReader } from '../../readers';
 import { changeProject } from '../../ui/change-project';
-import { currentCategory } from '../camera/view-keys';
+import { currentCategory } from '../camera/current-view';
 import { useMap, useMapState } from '../state/map-context';
 
 /** The magazine over the map, as long as it is read. */

@@ -16,7 +16,7 @@ import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
 import { ElementImage } from '../../ui/tiles/element-image';
-import { patchRootMainmap } from '../operations/tiles/open-element';
+import { patchRootMainmap } from '../operations/settings';
 import { useMap, useMapState } from '../state/map-context';
 
 const TEXTS = {

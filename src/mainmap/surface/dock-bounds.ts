@@ -1,8 +1,8 @@
 import { type CellBounds, fitsReadably } from '../../model/map/map-grid';
 import type { MapPage } from '../../model/map/map-pages';
+import { isOnElements } from '../camera/current-view';
 import { gridOf } from '../camera/map-metrics';
 import { dockedPage, shownPages } from '../camera/map-pages';
-import { isOnElements } from '../camera/view-keys';
 import type { MapState } from '../state/map-state';
 import { derived } from '../state/selector';
 import { type MapFrame, mapFrames } from './map-frames';

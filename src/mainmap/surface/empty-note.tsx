@@ -1,7 +1,7 @@
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { useLocale } from '../../shell/language/locale';
+import { isOnHomePages, isPaired } from '../camera/current-view';
 import { gridOf, tileCentre } from '../camera/map-metrics';
-import { isOnHomePages, isPaired } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';
 import { useMapState } from '../state/map-context';
 import { mapFrames } from './map-frames';

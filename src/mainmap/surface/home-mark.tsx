@@ -4,7 +4,7 @@ import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
-import { isIdle, isOnElements, isOnHomePages } from '../camera/view-keys';
+import { isIdle, isOnElements, isOnHomePages } from '../camera/current-view';
 import { openPanel } from '../operations/places/panels';
 import { goHome } from '../operations/places/planes';
 import { useMap, useMapState } from '../state/map-context';

@@ -6,7 +6,7 @@ import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { entryTitle } from '../../model/public-map/editorial';
 import { findPublicEntry } from '../../model/public-map/public-tree';
 import { pageLocale } from '../../shell/language/page-locale';
-import { currentCategory, isOnHomePages, isPaired } from '../camera/view-keys';
+import { currentCategory, isOnHomePages, isPaired } from '../camera/current-view';
 import { COLLECT, ORGANIZE } from '../panels/home/plane-words';
 import type { Selector } from '../state/selector';
 

@@ -1,6 +1,6 @@
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { useLocale } from '../../shell/language/locale';
-import { isOnHomePages } from '../camera/view-keys';
+import { isOnHomePages } from '../camera/current-view';
 import { useMapState } from '../state/map-context';
 import { viewTitle } from './map-titles';
 import { centreTile } from './visible-tiles';

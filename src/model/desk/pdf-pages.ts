@@ -11,7 +11,7 @@ import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { createElement } from '../edit/create-element';
 import { type Draft, withResult } from '../edit/edit-root';
 import { findElement } from '../edit/element-index';
-import { showCategories } from '../edit/write-workspace';
+import { showCategories } from '../edit/visible-categories';
 import { isPdfElement, pdfPageOf } from '../files/pdf-element';
 import { isMagazineSource } from '../pictures/magazine';
 import type { ElementRef } from '../records/element-ref';

@@ -6,7 +6,7 @@ import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import { assignFunctionalCategory, placeInCategory } from './assign-category';
 import { updateFunctionalRecord } from './update-record';
-import { setVisibleCategories } from './write-workspace';
+import { setVisibleCategories } from './visible-categories';
 
 const a = { boardId: 'root', nodeId: 'a' };
 const b = { boardId: 'root', nodeId: 'b' };

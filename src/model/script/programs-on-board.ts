@@ -11,7 +11,7 @@ import type { ProjectGraph } from '../graph/types';
 import { mapEntries } from '../records/map/map-references';
 import { followEdits } from './follow-edits';
 import { separateNewCards } from './free-places';
-import { makeRoom } from './make-room';
+import { placeAdded } from './place-added';
 import { addPortals, followPortals } from './portals';
 import { ProgramError } from './program';
 import { compareGraphs, type ProgramChanges } from './program-changes';
@@ -46,7 +46,7 @@ function runOnBoards(stored: BoardDocument, source: string): { root: BoardDocume
     const before = boardTreeToGraph(root);
     const { graph, run } = runProgram(source, before, 'apply');
     const after = followPortals(before, sameProject(before, graph));
-    const changed = addPortals(graphToBoardTree(makeRoom(before, after)), root);
+    const changed = addPortals(graphToBoardTree(placeAdded(before, after)), root);
     return { run, root: separateNewCards(followEdits(changed, root, before), root) };
   } catch (cause) {
     if (cause instanceof ProgramError) throw cause;

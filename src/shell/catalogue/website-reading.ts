@@ -2,7 +2,7 @@ import { refuse } from '../../base/refuse';
 import { decodeText } from '../../model/files/read-text-parts';
 import { LONGEST_PAGE, readWebsiteMetadata, type WebsiteReading } from '../../model/public-map/website-reading';
 import { hasNativeBridge } from '../native/bridge';
-import { requestDevice } from '../native/router';
+import { requestDevice } from '../native/request-device';
 import { readLimited } from '../server/read-limited';
 
 /**

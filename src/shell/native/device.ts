@@ -3,7 +3,7 @@ import { readAddress } from '../../base/web-address';
 import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
 import { type DeviceApp, isDeviceApp } from '../../model/map/device-app';
 import { hasNativeBridge } from './bridge';
-import { requestDevice } from './router';
+import { requestDevice } from './request-device';
 
 /** Installed apps by name; an empty list when the device doesn't respond. */
 export async function listDeviceApps(): Promise<DeviceApp[]> {

@@ -3,7 +3,7 @@ import { safeFileName } from '../../base/files/file-name';
 import { generateId } from '../../base/ids';
 import { refuse } from '../../base/refuse';
 import { hasNativeBridge } from './bridge';
-import { requestDevice } from './router';
+import { requestDevice } from './request-device';
 
 /** Provided by desktop hosts. Resolves to false when the person cancels. */
 export interface DesktopCommands {

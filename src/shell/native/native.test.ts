@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
 import type { NativeBridge } from './bridge';
 import { checkExternalUrl, listDeviceApps, openWebsiteNatively } from './device';
-import { requestDevice } from './router';
+import { requestDevice } from './request-device';
 import { clearNativeSelection } from './selection';
 
 interface Sent extends Record<string, unknown> {

@@ -4,7 +4,7 @@ import type { DatedNode } from '../../model/board/stored-dates';
 import type { BoardDocument } from '../../model/board/types';
 import { collectReminderItems, reminderTitle } from '../../model/standard-orders/reminder-items';
 import { readStoredText, writeStoredText } from '../stored';
-import { type BridgeResult, requestDevice } from './router';
+import { type BridgeResult, requestDevice } from './request-device';
 
 /**
  * Reasons for a failure that screens explain: "permission" (notifications aren't allowed) and "android" (only the app

@@ -1,4 +1,4 @@
-import { requestDevice } from './router';
+import { requestDevice } from './request-device';
 
 let running: Promise<boolean> | undefined;
 

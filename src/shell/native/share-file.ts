@@ -1,7 +1,7 @@
 import { readBase64 } from '../../base/files/base64';
 import { refuse } from '../../base/refuse';
 import { hasNativeBridge } from './bridge';
-import { requestDevice } from './router';
+import { requestDevice } from './request-device';
 
 const LARGEST = 75 * 2 ** 20;
 

@@ -168,7 +168,7 @@ const FACTS: Readonly<Record<string, Fact>> = {
       'model/edit/placing/place-node.ts',
       'model/edit/placing/storage.ts',
       'model/map/profile-items.ts',
-      'model/script/make-room.ts',
+      'model/script/place-added.ts',
       'pieces/samples/sample-project.ts',
     ],
   },

@@ -1,6 +1,6 @@
 import { asRecord } from '../../base/json';
 import type { ElementKey } from '../../model/records/element-ref';
-import { canonicalElementKey } from './stored-values';
+import { canonicalElementKey } from './canonical-key';
 
 export type PartySide = 'seller' | 'buyer';
 

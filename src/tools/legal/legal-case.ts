@@ -1,8 +1,8 @@
 import { asRecord } from '../../base/json';
 import { type ElementKey, parseElementKey } from '../../model/records/element-ref';
+import { canonicalElementKey } from './canonical-key';
 import { type DutyViews, type PartySide, sanitizeLegalViews } from './duties';
 import { PARTY_TYPES, type PartyType, type RelationshipId, relationshipsFor } from './relationships';
-import { canonicalElementKey } from './stored-values';
 
 export interface LegalParty {
   type: PartyType;

@@ -5,7 +5,7 @@ import { type CardRule, cardsOf, type LineReelCard, type LineView } from '../ree
 import { conceptCards } from './concept-cards';
 import { editorCards } from './editor/editor-cards';
 import { blockTypeCards, folderCards } from './folder-cards';
-import { lineNodeCard } from './node-card';
+import { lineNodeCard } from './line-node-card';
 import { ORDER_TOOLS, orderCards, ownerCards } from './order-cards';
 import { profileCards } from './profile/profile-cards';
 import { PUBLIC_MAP_CARDS, PUBLIC_MAP_ITEM, publicCards } from './public-cards';

@@ -16,7 +16,7 @@ import { useMap } from '../../state/map-context';
 import { PriorityMap } from '../../widgets/priority-map';
 import { LINE_LABELS } from '../line-labels';
 import type { LineReelCard, LineView } from '../reel-card';
-import { lineNodeCard } from './node-card';
+import { lineNodeCard } from './line-node-card';
 
 /** A concept: what it means, what the person has filed under it, and its drawing. */
 export function conceptCards({ item, source }: LineView, concept: FunctionDefinition): readonly LineReelCard[] {

@@ -11,15 +11,15 @@ import { OpenOrderButton } from '../../../ui/records/open-order-button';
 import type { MapItem } from '../../items/map-item';
 import { folderEntryItem } from '../../items/system-items';
 import { enterOpenItem } from '../../operations/places/activate-item';
+import { openStandardOrder } from '../../operations/places/open-standard-order';
 import { openPanel } from '../../operations/places/panels';
-import { openStandardOrder } from '../../operations/places/standard-orders';
 import { createBlockNode } from '../../operations/tiles/add-node';
 import { APP_DEPOT_TEXTS } from '../../panels/create/app-depot-texts';
 import { useMap, useMapState } from '../../state/map-context';
 import { TileFace } from '../../surface/tile-face';
 import { LINE_LABELS } from '../line-labels';
 import type { LineReelCard, LineView } from '../reel-card';
-import { lineNodeCard } from './node-card';
+import { lineNodeCard } from './line-node-card';
 
 /** Folders of the map hold tools and what was put into them. Everything else by their names is in these lists. */
 const LISTS: Readonly<Record<string, StandardOrderKey>> = { notes: 'notes', media: 'files', planner: 'calendar' };

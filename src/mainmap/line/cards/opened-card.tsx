@@ -7,11 +7,11 @@ import { elementPresentationOf } from '../../../model/records/element-presentati
 import { ElementContents, useElementWays } from '../../../opened';
 import { useLocale } from '../../../shell/language/locale';
 import { activateItem } from '../../operations/places/activate-item';
+import { openElementRef, openStandardOrder } from '../../operations/places/open-standard-order';
 import { openPanelAboveLine } from '../../operations/places/panels';
-import { openElementRef, openStandardOrder } from '../../operations/places/standard-orders';
 import { useMap, useMapState } from '../../state/map-context';
 import { LINE_LABELS } from '../line-labels';
-import type { ElementCardProps } from './node-card';
+import type { ElementCardProps } from './line-node-card';
 
 interface OpenedCardProps extends ElementCardProps {
   /** A picture or film stands above. */

@@ -18,7 +18,7 @@ import { openToolbox } from '../../operations/tiles/order-design';
 import { useMap, useMapState } from '../../state/map-context';
 import { LINE_LABELS } from '../line-labels';
 import type { LineReelCard, LineView } from '../reel-card';
-import { lineNodeCard } from './node-card';
+import { lineNodeCard } from './line-node-card';
 
 /** The elements of the board on show, for the line of the element that opens it. */
 export function ownerCards({ source: { board } }: LineView): readonly LineReelCard[] {

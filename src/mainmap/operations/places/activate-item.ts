@@ -15,11 +15,11 @@ import { select } from '../../state/selector';
 import { say } from '../say';
 import { enterFolder, enterPublicEntry } from './folders';
 import { isMagazine, openFullLine, openItemLine } from './open-line';
+import { openStandardOrder } from './open-standard-order';
 import { enterOrder } from './orders';
 import { openPanel, openPdf } from './panels';
 import { goHome, openMe, setLevel } from './planes';
 import { openProject, projectOf } from './projects';
-import { openStandardOrder } from './standard-orders';
 import { openWebsite } from './websites';
 
 type Handler = (map: MapHandle, item: MapItem) => unknown;

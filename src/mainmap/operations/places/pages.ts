@@ -1,9 +1,9 @@
 import { listCategories } from '../../../model/categories/category-strip';
 import { type Direction, neighbourPage } from '../../../model/map/map-grid';
 import { stepHomePage } from '../../../model/pages/map-home';
+import { currentCategory, isOnHomePages, isPaired } from '../../camera/current-view';
 import { dockedPage, shownPages } from '../../camera/map-pages';
 import { dockCamera, openPage } from '../../camera/move-camera';
-import { currentCategory, isOnHomePages, isPaired } from '../../camera/view-keys';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
 import { setLevel } from './planes';

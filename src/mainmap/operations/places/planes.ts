@@ -1,6 +1,6 @@
 import { LEVEL_KEY } from '../../../shell/main-map-records';
+import { isPaired } from '../../camera/current-view';
 import { centreTileRect } from '../../camera/move-camera';
-import { isPaired } from '../../camera/view-keys';
 import { flyOut } from '../../flights/fly';
 import { flyIntoView } from '../../flights/fly-into';
 import { saveReadPosition } from '../../line/read-position';

@@ -18,9 +18,9 @@ import { cellKey, MIDDLE_CELL } from '../../../model/records/grid-cell';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { iconGround } from '../../../ui/tiles/tile-art';
+import { currentCategory, isPaired } from '../../camera/current-view';
 import { showElement } from '../../camera/move-camera';
-import { currentCategory, isPaired } from '../../camera/view-keys';
-import { findItem } from '../../items/find-item';
+import { findItem, openItem } from '../../items/find-item';
 import { itemSource } from '../../items/item-source';
 import { cellsInUse } from '../../items/order-items';
 import type { MapHandle } from '../../state/map-handle';
@@ -118,4 +118,13 @@ export function createConceptNode(map: MapHandle, conceptId: string): void {
   if (!concept) return;
   const fields = definitionNodeFields(concept, pageLocale(), map.host().getBoard());
   openCreatedNode(map, addMapNode(map, ORDERS.includes(concept.key) ? 'map' : 'note', fields));
+}
+
+/** Asks for files, which go where the person is. On the plane of the elements they are chosen for it as well. */
+export async function addFiles(map: MapHandle, kind: string, surface?: 'inner' | 'profile'): Promise<void> {
+  const isProfile = select(map, openItem)?.system === 'profile';
+  const isChosen = surface === undefined && !isProfile && map.store.getState().level === 2;
+  const place = placeForNew(map);
+  const added = await map.host().onFiles(kind, roomForNew(map), surface ?? (isProfile ? 'profile' : 'inner'), isChosen);
+  if (added && !isProfile && !surface) placeNew(map, added, place);
 }

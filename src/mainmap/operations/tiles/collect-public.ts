@@ -11,7 +11,7 @@ import { isPutAway } from '../../../model/element/marks';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import { publicEntryLink } from '../../../model/public-map/entry-link';
 import type { ElementRef } from '../../../model/records/element-ref';
-import { currentCategory } from '../../camera/view-keys';
+import { currentCategory } from '../../camera/current-view';
 import { publicElementItem } from '../../items/system-items';
 import type { MapHandle } from '../../state/map-handle';
 import { type Selector, select } from '../../state/selector';

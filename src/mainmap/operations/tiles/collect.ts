@@ -7,7 +7,7 @@ import { moveToBoard } from '../../../model/edit/move-elements';
 import { addToScope } from '../../../model/edit/select-elements';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
-import { currentCategory, isPaired } from '../../camera/view-keys';
+import { currentCategory, isPaired } from '../../camera/current-view';
 import { type MapItem, refOfItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';

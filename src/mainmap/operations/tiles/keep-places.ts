@@ -4,7 +4,7 @@ import { onRoot } from '../../../model/edit/edit-root';
 import { listOrderFrames } from '../../../model/map/order-frames';
 import { MIDDLE_CELL } from '../../../model/records/grid-cell';
 import { patchMainmap } from '../../../model/records/map/mainmap-document';
-import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
+import { currentCategory, isPaired, pageKey } from '../../camera/current-view';
 import { levelItems } from '../../items/level-items';
 import type { MapItem } from '../../items/map-item';
 import { storedCellKey } from '../../items/stored-cells';

@@ -7,16 +7,11 @@ import { editElement } from '../../../model/element/edit-element';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import type { ElementRef } from '../../../model/records/element-ref';
 import type { ImageCrop } from '../../../model/records/image-crop';
-import type { MainmapDocument } from '../../../model/records/map/mainmap-document';
 import { changeProject } from '../../../ui/change-project';
-import { openItem } from '../../items/find-item';
 import type { MapHandle } from '../../state/map-handle';
-import { select } from '../../state/selector';
 import { openSystemLine } from '../places/open-line';
 import { storeLevel } from '../places/planes';
 import { closedLine } from '../view-steps';
-import { roomForNew } from './add-node';
-import { placeForNew, placeNew } from './place-new';
 import { openElementPanel } from './transfer';
 
 /** The newest version of an element of the board on show, unless it can't be changed. */
@@ -60,21 +55,4 @@ export function enterInteriorLink(map: MapHandle, nodeId: string): void {
   map.store.setState({ ...closedLine, toolPanel: null });
   storeLevel(map, 0);
   map.host().onOpen(node);
-}
-
-/** Settings of the project's maps, such as the name on the profile. */
-export function patchRootMainmap({ host }: MapHandle, fields: Partial<MainmapDocument>): void {
-  changeProject(
-    host(),
-    onRoot((draft) => draft.changeMainmap(fields)),
-  );
-}
-
-/** Asks for files, which go where the person is. On the plane of the elements they are chosen for it as well. */
-export async function addFiles(map: MapHandle, kind: string, surface?: 'inner' | 'profile'): Promise<void> {
-  const isProfile = select(map, openItem)?.system === 'profile';
-  const isChosen = surface === undefined && !isProfile && map.store.getState().level === 2;
-  const place = placeForNew(map);
-  const added = await map.host().onFiles(kind, roomForNew(map), surface ?? (isProfile ? 'profile' : 'inner'), isChosen);
-  if (added && !isProfile && !surface) placeNew(map, added, place);
 }

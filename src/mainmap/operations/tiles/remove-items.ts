@@ -12,7 +12,7 @@ import { changeProject } from '../../../ui/change-project';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
 import { removedText } from '../../../ui/removing/removed-text';
 import { tellKept } from '../../../ui/removing/tell-kept';
-import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
+import { currentCategory, isPaired, pageKey } from '../../camera/current-view';
 import { findTile } from '../../items/find-item';
 import { type MapItem, refOfItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';

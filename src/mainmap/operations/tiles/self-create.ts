@@ -7,8 +7,8 @@ import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../../..
 import type { ElementRef } from '../../../model/records/element-ref';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
+import { isPaired } from '../../camera/current-view';
 import { showElement } from '../../camera/move-camera';
-import { isPaired } from '../../camera/view-keys';
 import { openItem } from '../../items/find-item';
 import { levelItems } from '../../items/level-items';
 import { MORE_TEXTS } from '../../panels/more-texts';

@@ -11,7 +11,7 @@ import { changeProject } from '../../../ui/change-project';
 import { usesKeys } from '../../../ui/focus-ring';
 import { Icon } from '../../../ui/icons/icon';
 import { Modal } from '../../../ui/overlay/modal';
-import { currentCategory } from '../../camera/view-keys';
+import { currentCategory } from '../../camera/current-view';
 import { openCategory, openCategoryItem } from '../../operations/places/categories';
 import { useMap, useMapState } from '../../state/map-context';
 import type { MapLevel } from '../../state/map-state';

@@ -5,7 +5,7 @@ import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Row } from '../../../ui/pieces/row';
 import { openItem } from '../../items/find-item';
 import { pushMapHistory } from '../../operations/map-history';
-import { addFiles } from '../../operations/tiles/open-element';
+import { addFiles } from '../../operations/tiles/add-node';
 import { createFromSelfCreate } from '../../operations/tiles/self-create';
 import { closedLine } from '../../operations/view-steps';
 import { useMap, useMapState } from '../../state/map-context';

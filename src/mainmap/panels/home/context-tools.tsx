@@ -1,7 +1,7 @@
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
-import { isPaired } from '../../camera/view-keys';
+import { isPaired } from '../../camera/current-view';
 import { undoLocal } from '../../operations/local-undo';
 import { openArrange, openPanel } from '../../operations/places/panels';
 import { openMe, showElementsPlane } from '../../operations/places/planes';

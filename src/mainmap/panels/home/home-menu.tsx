@@ -4,7 +4,7 @@ import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
-import { isOnHomePages } from '../../camera/view-keys';
+import { isOnHomePages } from '../../camera/current-view';
 import { CONTROL_TEXTS } from '../../controls/control-texts';
 import { openItem } from '../../items/find-item';
 import { openPanel, openPanelAboveLine } from '../../operations/places/panels';

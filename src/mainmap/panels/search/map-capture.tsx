@@ -2,9 +2,14 @@ import type { BoardNode, NodeKind } from '../../../model/board/types';
 import { dictionaryWordFields, ownWordFields } from '../../../model/tool-records/word-tiles';
 import { findItem } from '../../items/find-item';
 import { openItemLine } from '../../operations/places/open-line';
-import { addMapNode, createBlockNode, createConceptNode, openCreatedNode } from '../../operations/tiles/add-node';
+import {
+  addFiles,
+  addMapNode,
+  createBlockNode,
+  createConceptNode,
+  openCreatedNode,
+} from '../../operations/tiles/add-node';
 import { addThought } from '../../operations/tiles/add-thought';
-import { addFiles } from '../../operations/tiles/open-element';
 import { useMap, useMapState } from '../../state/map-context';
 import { CaptureSearch } from './capture-search';
 

@@ -5,7 +5,7 @@ import { findStandardOrders } from '../../../model/standard-orders/find-standard
 import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { StandardOrderRow } from '../../../ui/records/standard-order-row';
-import { openStandardOrder } from '../../operations/places/standard-orders';
+import { openStandardOrder } from '../../operations/places/open-standard-order';
 import { useMap } from '../../state/map-context';
 import { InlineSearch } from './inline-search';
 import { useMapSearch } from './use-map-search';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
-import { textOfPage } from '../../pdf/text/page-text';
+import { textOfPage } from '../../pdf/text/cached-page-text';
 import { usePdf } from '../../pdf/use-pdf';
 import type { DeskBook } from '../desk-book';
 

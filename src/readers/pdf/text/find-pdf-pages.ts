@@ -1,7 +1,7 @@
 import { pause } from '../../../base/pause';
 import { readPhrase, searchedPhrase, searchForm, withWholeWords } from '../../../base/search-text';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
-import { textOfPage } from './page-text';
+import { textOfPage } from './cached-page-text';
 
 /** The form in which texts are compared: as in every search, and with the words whole that a line break divides. */
 export const comparable = (text: string): string => searchForm(withWholeWords(text)).replace(/\s+/g, ' ').trim();

@@ -3,8 +3,8 @@ import { useLocale } from '../../../shell/language/locale';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { Fold } from '../../../ui/pieces/fold';
 import { PDF_TEXTS } from '../pdf-texts';
+import { textOfPage } from './cached-page-text';
 import { flowingText } from './flowing-text';
-import { textOfPage } from './page-text';
 
 /** Time in milliseconds until the text is read, to skip pages while scrolling. */
 const DELAY = 150;

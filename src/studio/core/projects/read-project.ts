@@ -13,7 +13,7 @@ import type { ProjectGraph } from '../../../model/graph/types';
 import { validateGraph } from '../../../model/graph/validate-graph';
 import { installElementPackage } from '../../../model/packages/install-package';
 import { separateNewCards } from '../../../model/script/free-places';
-import { makeRoom } from '../../../model/script/make-room';
+import { placeAdded } from '../../../model/script/place-added';
 import { addPortals } from '../../../model/script/portals';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
@@ -45,7 +45,7 @@ async function readBoards(value: unknown): Promise<BoardDocument> {
     return { ...graphToBoardTree(value), updatedAt };
   }
   const graph = validateGraph(value);
-  const root = graphToBoardTree(makeRoom({ ...graph, nodes: [] }, graph));
+  const root = graphToBoardTree(placeAdded({ ...graph, nodes: [] }, graph));
   const empty = { ...root, nodes: [], maps: [] };
   // People open an order through its portal.
   return separateNewCards(addPortals(root, empty), empty);

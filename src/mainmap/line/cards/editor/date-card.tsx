@@ -8,7 +8,7 @@ import { CheckButton } from '../../../../ui/pieces/check-button';
 import { EarlierDates } from '../../../../ui/records/earlier-dates';
 import { useToday } from '../../../../ui/use-minute';
 import { useReminder } from '../../../../ui/use-reminder';
-import { addFiles } from '../../../operations/tiles/open-element';
+import { addFiles } from '../../../operations/tiles/add-node';
 import { patchItem, setItemMoment } from '../../../operations/tiles/patch-item';
 import { useMap, useMapState } from '../../../state/map-context';
 import { LINE_LABELS } from '../../line-labels';

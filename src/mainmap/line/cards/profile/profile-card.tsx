@@ -3,7 +3,7 @@ import { useLocale } from '../../../../shell/language/locale';
 import { Icon } from '../../../../ui/icons/icon';
 import { openPanelAboveLine } from '../../../operations/places/panels';
 import { say } from '../../../operations/say';
-import { addFiles } from '../../../operations/tiles/open-element';
+import { addFiles } from '../../../operations/tiles/add-node';
 import { useMap, useMapState } from '../../../state/map-context';
 import { PROFILE_LABELS } from './profile-labels';
 

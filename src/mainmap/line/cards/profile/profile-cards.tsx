@@ -2,7 +2,7 @@ import { listProfileItems } from '../../../../model/map/profile-items';
 import { lazyScreen } from '../../../../ui/lazy-screen';
 import { nodeItem } from '../../../items/node-item';
 import type { LineReelCard, LineView } from '../../reel-card';
-import { lineNodeCard } from '../node-card';
+import { lineNodeCard } from '../line-node-card';
 
 const ProfileCard = lazyScreen(() => import('./profile-card').then((module) => module.ProfileCard));
 

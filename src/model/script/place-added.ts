@@ -14,7 +14,7 @@ import { orderOf } from './graph-edits';
  * Moves elements that a program has added without an order to where new elements are placed: the root board, or storage
  * boards when that is full.
  */
-export function makeRoom(before: ProjectGraph, after: ProjectGraph): ProjectGraph {
+export function placeAdded(before: ProjectGraph, after: ProjectGraph): ProjectGraph {
   const onRoot = after.nodes.filter(({ id }) => orderOf(after, id) === '');
   if (onRoot.length < BOARD_LIMITS.nodes) return after;
   const residents = new Set(before.nodes.flatMap(({ id }) => (orderOf(before, id) === '' ? id : [])));
