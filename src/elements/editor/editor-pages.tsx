@@ -49,7 +49,7 @@ export function EditorPages({ onCreate, onBack }: EditorPagesProps) {
         {mode === 'menu' && <EditorMenu onCreate={onCreate} />}
         {mode === 'tabs' && <TabsPage />}
         {(mode === 'edit' || mode === 'read') &&
-          (work ? <WorkPage key={lastingKey(root, work.ref)} work={work} /> : <RecoverBar work={known} />)}
+          (work ? <OpenWorkPage key={lastingKey(root, work.ref)} work={work} /> : <RecoverBar work={known} />)}
       </div>
       {work && isCovered && <Above />}
     </>
@@ -103,7 +103,7 @@ function Refused() {
   );
 }
 
-function WorkPage({ work }: { work: OpenWork }) {
+function OpenWorkPage({ work }: { work: OpenWork }) {
   const { state, items } = useEditor();
   const { mode, plane, panels } = state;
   if (mode === 'read') return <ReadPage work={work} />;

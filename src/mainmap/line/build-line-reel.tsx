@@ -21,7 +21,7 @@ const REEL_RULES: readonly CardRule[] = [
     applies: ({ item: { node } }) =>
       !!node?.elementPresentation?.lineWebsite && !node.officialDefinitionId && !node.functionModelId,
     cards: ({ item }) => [
-      { key: 'line-website', title: item.title, isSource: true, draw: () => <WebsiteCard item={item} /> },
+      { key: 'line-website', title: item.title, isSource: true, draw: () => <LineWebsiteCard item={item} /> },
     ],
   },
   {
@@ -39,7 +39,7 @@ const REEL_RULES: readonly CardRule[] = [
 ];
 
 /** The page of an element, and below it where else the element leads. */
-function WebsiteCard({ item }: { item: MapItem }) {
+function LineWebsiteCard({ item }: { item: MapItem }) {
   const { node, board } = item;
   if (!node) return null;
   return <LineWebsiteView node={node}>{board && <ElementWays {...{ item, node, board }} />}</LineWebsiteView>;

@@ -40,7 +40,7 @@ export async function requestServerJson(
   const address = readSitePath(path, shareOrigin()) ?? refuse('invalid');
   const signal = limitedSignal(limits);
   const { status, text } = await send(address, { method, signal, credentials: 'include', ...jsonBody(body) });
-  const answer = readAnswer(text);
+  const answer = parseAnswer(text);
   if (status >= 200 && status < 300) return answer === UNREADABLE ? refuse('unavailable') : answer;
   return refuse(errorIdOf(answer) ?? ERROR_BY_STATUS[status] ?? (status < 500 ? 'invalid' : 'unavailable'));
 }
@@ -60,7 +60,7 @@ async function send(address: URL, request: RequestInit) {
 const UNREADABLE = Symbol('unreadable');
 
 /** Some requests have an empty response. */
-function readAnswer(text: string): unknown {
+function parseAnswer(text: string): unknown {
   try {
     return text ? JSON.parse(text) : undefined;
   } catch {

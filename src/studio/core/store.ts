@@ -114,7 +114,7 @@ export function createStudioStore(start: BoardDocument) {
     });
   };
 
-  /** The only function that changes the project, and notes when. Throws and changes nothing when the new root is invalid. */
+  /** Whatever the person changes goes through here, where the time is noted. Throws and changes nothing when the new root is invalid. */
   const commit = (changed: BoardDocument, undoKey?: string): void => {
     const root = getRoot();
     // Most operations on elements leave the time to this function.

@@ -9,7 +9,7 @@ const FLICK_DISTANCE = 16;
 /** In pixels per millisecond. */
 const FLICK_SPEED = 0.25;
 
-const { delay: HOLD_DELAY, distance: MOUSE_SLIP } = PRESS_LIMITS.pageTitle;
+const { delay: HOLD_DELAY, distance: HOLD_SLIP } = PRESS_LIMITS.pageTitle;
 /** Longer presses aren't taps. */
 const LONGEST_TAP = 550;
 /** The time in which browsers may still send the click of a finished gesture. */
@@ -97,7 +97,7 @@ export function stepSwipe(
   switch (event.type) {
     case 'press': {
       const { x, y, byFinger } = event;
-      const slip = slipOf(MOUSE_SLIP, byFinger);
+      const slip = slipOf(HOLD_SLIP, byFinger);
       const contact = { x, y, at: { x, y }, slip, time, moved: false, axis: null, held: false };
       const next = { contact, mutedUntil: 0 };
       // A press further away can't complete a double tap, so the first tap is reported now.

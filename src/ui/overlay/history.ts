@@ -30,9 +30,10 @@ let lastPress = Number.NEGATIVE_INFINITY;
 type Arrival = (state: EntryState, isPageBack: boolean) => void;
 
 /**
- * The only module that changes the browser's history. `place` is what the page shows, and is always updated at once;
- * the browser follows. Entries can be pushed, and the topmost one can be replaced, at any time. All other changes need
- * a step back first, which is asynchronous: until it has finished, changes are only collected in `place`.
+ * While the app runs, only this module adds entries to the browser's history and leaves them. `place` is what the page
+ * shows, and is always updated at once; the browser follows. Entries can be pushed, and the topmost one can be replaced,
+ * at any time. All other changes need a step back first, which is asynchronous: until it has finished, changes are only
+ * collected in `place`.
  */
 function createPageHistory() {
   let place: Place;

@@ -45,11 +45,11 @@ export function publicCards({ item }: LineView): readonly LineReelCard[] {
     title: entryTitle(entry, pageLocale()),
     ...(entry.image && { picture: resolveAssetUrl(entry.image) }),
     isSource: entry.extracted === true && !isPdfAddress(entry.url),
-    draw: () => <EntryCard entry={entry} />,
+    draw: () => <PublicEntryCard entry={entry} />,
   }));
 }
 
-function EntryCard({ entry }: { entry: CatalogueEntry }) {
+function PublicEntryCard({ entry }: { entry: CatalogueEntry }) {
   const map = useMap();
   const isKept = useMapState((state, host) => isEntryCollected(entry)(state, host));
   const { url, catalogAction } = entry;
