@@ -35,7 +35,7 @@ import { mapEntries } from '../records/map/map-references';
 import { EMPTY_STANDARD_RECORD, isStandardDate, type StandardRecord } from '../records/standard-record';
 import { isExternal } from './external';
 import { datesToStore } from './series';
-import { changeStandardRecord, recurrenceOf, touchRecord } from './standard-record';
+import { changeStandardRecord, partsOfBill, recurrenceOf, touchRecord } from './standard-record';
 import { isNamedByWords, nameByWords } from './text/name-of-thought';
 import { isThought, quoteOf } from './text/place-of-thought';
 
@@ -71,6 +71,7 @@ export function editElement(
   changeStandardRecord(draft, ref, facts);
   if (losesReminder(draft, ref, changes)) draft.adjustNode(ref, { reminderEnabled: false });
   for (const other of others) write(draft, other, { text: fields.text });
+  if (fields.text !== undefined) nameRecognized(draft, ref, node.text);
   if ('start' in changes || 'moment' in changes) followDates(draft, ref);
   if (draft.find(ref)!.node !== node) touchRecord(draft, ref);
 }
@@ -224,6 +225,14 @@ function otherCardsOfFolder(draft: Draft, ref: ElementRef): readonly ElementRef[
   const folder = draft.record(ref).functionalMap?.context;
   if (folder) return isFolder(folder) ? [folder] : [];
   return isFolder(ref) ? draft.records.find(({ functionalMap }) => sameElementRef(functionalMap?.context, ref)) : [];
+}
+
+/** The payment and the due date of a bill are called as its file, until they get a name of their own. */
+function nameRecognized(draft: Draft, file: ElementRef, former: string): void {
+  const { text } = draft.find(file)!.node;
+  const [first, ...recognized] = partsOfBill(draft, file);
+  if (!sameElementRef(first, file)) return;
+  for (const part of recognized) if (draft.find(part)!.node.text === former) draft.adjustNode(part, { text });
 }
 
 /** Whether its reminder would never come, but stand there as if it did. What repeats reminds again on its next date. */

@@ -69,6 +69,15 @@ test('a corrected payment names only the new sum, also when its file is read aga
   expect(textOf(note(corrected, { amount: 119, currency: 'EUR' }))).toBe(textOf(root));
 });
 
+test('a payment and a due date are called as their bill, until they get a name of their own', async () => {
+  const { root, bill, due, payment } = await projectWithBill();
+  const names = (now: BoardDocument) => [bill, due, payment].map((ref) => findElement(now, ref)!.node.text);
+  const named = (now: BoardDocument, ref: ElementRef, text: string) => editStandardElement(now, ref, { text });
+  const renamed = named(root, bill, 'Strom');
+  expect(names(renamed)).toEqual(['Strom', 'Strom', 'Strom']);
+  expect(names(named(named(renamed, payment, 'Keller'), bill, 'Gas'))).toEqual(['Gas', 'Gas', 'Keller']);
+});
+
 test('a deleted bill takes its open due date along, and leaves what was paid', async () => {
   const { root, bill, due, payment } = await projectWithBill();
   const left = removeElements(root, [bill], 'remove');
