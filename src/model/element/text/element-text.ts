@@ -7,8 +7,8 @@ import { definitionOfNode } from '../../graph/function-definitions';
 import { hasStructuredBody, structuredBodySummary } from './structured-body';
 
 // What an element says lies in several fields and records: the text that somebody has written, the meaning of a word or a
-// concept and what the person has noted beside it, the record of a tool, the words that were taken from a page. These
-// functions know all of them. `searchWords` does, too, and `editElement` writes each where it belongs.
+// concept and what the person has noted beside it, the record of a tool. These functions know all of them. The words that were
+// taken from a page are its `quoteOf`. `searchWords` knows these, too, and `editElement` writes each where it belongs.
 
 /** Whether the text is that of a definition or of a tool, which nobody changes by hand. */
 export const hasFixedText = (node: BoardNode): boolean => isDefinitionBound(node) || hasStructuredBody(node);
