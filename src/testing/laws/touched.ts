@@ -21,7 +21,10 @@ const DONE = [
 const SETTLED = ['finance', ...['finance', 'createdAt', 'updatedAt', ...DONE].map((field) => `bill.${field}`)];
 /** What repeats is open again, at its next date. */
 const TICK = [...DONE, ...DAYS, 'skippedClock', ...SETTLED];
-/** An order is called as its card, and both cards of a folder of the reading desk have one name. */
+/**
+ * An order is called as its card, what was recognised in a bill as its file, and both cards of a folder of the reading desk
+ * have one name.
+ */
 const NAME = [
   'text',
   'elementPresentation.name',
@@ -30,6 +33,7 @@ const NAME = [
   'inside.title',
   'inside.text',
   'inside.updatedAt',
+  'bill.text',
 ];
 /** A word and a concept keep their own text. What people write about them stands beside it. */
 const TEXT = ['body', 'personalNotes'];
