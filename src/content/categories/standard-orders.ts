@@ -1,5 +1,8 @@
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import type { SystemIcon } from '../drawings/icon-aliases';
 import type { MotifName } from '../drawings/motif-paths';
+import { ELEMENT_KIND_LABELS } from '../texts/kinds/element-kind-labels';
+import { STUDIO_LABELS } from '../texts/studio-labels';
 import {
   STANDARD_ORDER_KEYS,
   type StandardOrderKey,
@@ -7,34 +10,39 @@ import {
   standardScopeKey,
 } from './standard-order-keys';
 
+/** It exists as a line drawing and as a picture for tiles. */
+type ListMotif = MotifName & SystemIcon;
+
 export interface StandardOrderDefinition {
   key: StandardOrderKey;
   /** The priority scope that holds the members in the person's order. */
   id: string;
   title: LocalizedText;
   description: LocalizedText;
-  motif: string;
+  /** What one of its elements is called. */
+  entryName: LocalizedText;
+  /** What its form makes. */
+  newEntry: LocalizedText;
+  /** The drawing of the list, and on the tiles of what only it knows. */
+  motif: ListMotif;
   /** Background colour below its tiles. */
   color: string;
-  defaultVisible: boolean;
+  /** Whether the strip of the main map shows it at first. */
+  defaultVisible?: boolean;
 }
 
-type ListLooks = Omit<StandardOrderDefinition, 'key' | 'id'>;
+/** In lists of many kinds of things. */
+const ENTRY = {
+  entryName: ['Eintrag', 'Entry', 'Entrée', 'إدخال', 'Kayıt', 'Entrada'],
+  newEntry: ['Neuer Eintrag', 'New entry', 'Nouvelle entrée', 'إدخال جديد', 'Yeni kayıt', 'Nueva entrada'],
+} as const;
 
-const looks = (
-  motif: MotifName,
-  color: string,
-  title: LocalizedText,
-  description: LocalizedText,
-  defaultVisible = false,
-): ListLooks => ({ title, description, motif, color, defaultVisible });
-
-const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
-  inbox: looks(
-    'inbox',
-    '#f3ead6',
-    ['Eingang', 'Inbox', 'À trier', 'الوارد', 'Gelenler', 'Entrada'],
-    [
+const LOOKS: Readonly<Record<StandardOrderKey, Omit<StandardOrderDefinition, 'key' | 'id'>>> = {
+  inbox: {
+    motif: 'inbox',
+    color: '#f3ead6',
+    title: ['Eingang', 'Inbox', 'À trier', 'الوارد', 'Gelenler', 'Entrada'],
+    description: [
       'Was du gesammelt und noch nicht eingeordnet hast.',
       'What you have collected and not yet filed.',
       'Ce que tu as recueilli et pas encore classé.',
@@ -42,13 +50,14 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Topladığın ama henüz yerleştirmediğin her şey.',
       'Lo que has reunido y aún no has ordenado.',
     ],
-    true,
-  ),
-  notes: looks(
-    'notes',
-    '#ebe0f3',
-    ['Notizen', 'Notes', 'Notes', 'ملاحظات', 'Notlar', 'Notas'],
-    [
+    ...ENTRY,
+    defaultVisible: true,
+  },
+  notes: {
+    motif: 'notes',
+    color: '#ebe0f3',
+    title: ['Notizen', 'Notes', 'Notes', 'ملاحظات', 'Notlar', 'Notas'],
+    description: [
       'Gedanken, Texte und Zitate.',
       'Thoughts, texts and quotes.',
       'Pensées, textes et citations.',
@@ -56,13 +65,15 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Düşünceler, metinler ve alıntılar.',
       'Ideas, textos y citas.',
     ],
-    true,
-  ),
-  tasks: looks(
-    'tasks',
-    '#f4dbc7',
-    ['Aufgaben', 'Tasks', 'Tâches', 'مهام', 'Görevler', 'Tareas'],
-    [
+    entryName: STUDIO_LABELS.note,
+    newEntry: ['Neue Notiz', 'New note', 'Nouvelle note', 'ملاحظة جديدة', 'Yeni not', 'Nueva nota'],
+    defaultVisible: true,
+  },
+  tasks: {
+    motif: 'tasks',
+    color: '#f4dbc7',
+    title: ['Aufgaben', 'Tasks', 'Tâches', 'مهام', 'Görevler', 'Tareas'],
+    description: [
       'Was zu tun ist und was schon getan ist.',
       'What is to be done and what is done.',
       'Ce qui reste à faire et ce qui est fait.',
@@ -70,13 +81,15 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Yapılacaklar ve yapılmış olanlar.',
       'Lo que queda por hacer y lo que ya está hecho.',
     ],
-    true,
-  ),
-  calendar: looks(
-    'calendar',
-    '#f6e3c4',
-    ['Kalender', 'Calendar', 'Calendrier', 'التقويم', 'Takvim', 'Calendario'],
-    [
+    entryName: ELEMENT_KIND_LABELS.task,
+    newEntry: ['Neue Aufgabe', 'New task', 'Nouvelle tâche', 'مهمة جديدة', 'Yeni görev', 'Nueva tarea'],
+    defaultVisible: true,
+  },
+  calendar: {
+    motif: 'calendar',
+    color: '#f6e3c4',
+    title: ['Kalender', 'Calendar', 'Calendrier', 'التقويم', 'Takvim', 'Calendario'],
+    description: [
       'Alles, was einen Tag oder eine Uhrzeit hat.',
       'Everything that has a day or a time.',
       'Tout ce qui a une date ou une heure.',
@@ -84,13 +97,15 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Günü ya da saati olan her şey.',
       'Todo lo que tiene un día o una hora.',
     ],
-    true,
-  ),
-  projects: looks(
-    'projects',
-    '#e6e9cf',
-    ['Projekte', 'Projects', 'Projets', 'مشاريع', 'Projeler', 'Proyectos'],
-    [
+    entryName: ELEMENT_KIND_LABELS.event,
+    newEntry: ['Neuer Termin', 'New appointment', 'Nouveau rendez-vous', 'موعد جديد', 'Yeni randevu', 'Nueva cita'],
+    defaultVisible: true,
+  },
+  projects: {
+    motif: 'projects',
+    color: '#e6e9cf',
+    title: ['Projekte', 'Projects', 'Projets', 'مشاريع', 'Projeler', 'Proyectos'],
+    description: [
       'Einkaufslisten und Vorhaben mit Schritten zum Abhaken.',
       'Shopping lists and plans with steps to tick off.',
       'Listes de courses et projets avec des étapes à cocher.',
@@ -98,13 +113,15 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Alışveriş listesi ve adımları işaretlenen planlar.',
       'Listas de la compra y planes con pasos que marcar.',
     ],
-    true,
-  ),
-  collections: looks(
-    'collection',
-    '#ece0d1',
-    ['Sammlungen', 'Collections', 'Collections', 'مجموعات', 'Koleksiyonlar', 'Colecciones'],
-    [
+    entryName: ['Projekt', 'Project', 'Projet', 'مشروع', 'Proje', 'Proyecto'],
+    newEntry: ['Neues Projekt', 'New project', 'Nouveau projet', 'مشروع جديد', 'Yeni proje', 'Nuevo proyecto'],
+    defaultVisible: true,
+  },
+  collections: {
+    motif: 'collection',
+    color: '#ece0d1',
+    title: ['Sammlungen', 'Collections', 'Collections', 'مجموعات', 'Koleksiyonlar', 'Colecciones'],
+    description: [
       'Elemente, die du selbst zusammengestellt hast.',
       'Elements that you have put together yourself.',
       'Des éléments que tu as réunis toi-même.',
@@ -112,12 +129,21 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Kendi bir araya getirdiğin öğeler.',
       'Elementos que has reunido a tu manera.',
     ],
-  ),
-  knowledge: looks(
-    'knowledge',
-    '#e3e8f4',
-    ['Wissen', 'Knowledge', 'Savoir', 'معرفة', 'Bilgi', 'Conocimiento'],
-    [
+    entryName: ELEMENT_KIND_LABELS.collection,
+    newEntry: [
+      'Neue Sammlung',
+      'New collection',
+      'Nouvelle collection',
+      'مجموعة جديدة',
+      'Yeni koleksiyon',
+      'Nueva colección',
+    ],
+  },
+  knowledge: {
+    motif: 'knowledge',
+    color: '#e3e8f4',
+    title: ['Wissen', 'Knowledge', 'Savoir', 'معرفة', 'Bilgi', 'Conocimiento'],
+    description: [
       'Bücher, Hefte und was du daraus festhältst.',
       'Books, magazines and what you keep from them.',
       'Livres, revues et ce que tu en retiens.',
@@ -125,13 +151,14 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Kitaplar, dergiler ve onlardan sakladıkların.',
       'Libros, revistas y lo que guardas de ellos.',
     ],
-    true,
-  ),
-  files: looks(
-    'files',
-    '#dde6ee',
-    ['Dateien', 'Files', 'Fichiers', 'ملفات', 'Dosyalar', 'Archivos'],
-    [
+    ...ENTRY,
+    defaultVisible: true,
+  },
+  files: {
+    motif: 'files',
+    color: '#dde6ee',
+    title: ['Dateien', 'Files', 'Fichiers', 'ملفات', 'Dosyalar', 'Archivos'],
+    description: [
       'Elemente, zu denen eine Datei gehört.',
       'Elements that come with a file.',
       'Les éléments qui contiennent un fichier.',
@@ -139,13 +166,14 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Bir dosyası olan öğeler.',
       'Elementos que llevan un archivo.',
     ],
-    true,
-  ),
-  media: looks(
-    'media',
-    '#dcebe8',
-    ['Medien', 'Media', 'Médias', 'وسائط', 'Medya', 'Medios'],
-    [
+    ...ENTRY,
+    defaultVisible: true,
+  },
+  media: {
+    motif: 'media',
+    color: '#dcebe8',
+    title: ['Medien', 'Media', 'Médias', 'وسائط', 'Medya', 'Medios'],
+    description: [
       'Bilder, Videos und Tonaufnahmen.',
       'Pictures, videos and sound recordings.',
       'Images, vidéos et enregistrements sonores.',
@@ -153,12 +181,13 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Resimler, videolar ve ses kayıtları.',
       'Imágenes, vídeos y grabaciones de sonido.',
     ],
-  ),
-  links: looks(
-    'links',
-    '#deeadd',
-    ['Links', 'Links', 'Liens', 'روابط', 'Bağlantılar', 'Enlaces'],
-    [
+    ...ENTRY,
+  },
+  links: {
+    motif: 'links',
+    color: '#deeadd',
+    title: ['Links', 'Links', 'Liens', 'روابط', 'Bağlantılar', 'Enlaces'],
+    description: [
       'Webseiten, zu denen du zurückkehren willst.',
       'Web pages that you want to return to.',
       'Les pages web où tu veux revenir.',
@@ -166,12 +195,14 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Yeniden dönmek istediğin web sayfaları.',
       'Páginas web a las que quieres volver.',
     ],
-  ),
-  contacts: looks(
-    'contacts',
-    '#f1dce2',
-    ['Kontakte', 'Contacts', 'Contacts', 'جهات الاتصال', 'Kişiler', 'Contactos'],
-    [
+    entryName: ELEMENT_KIND_LABELS.link,
+    newEntry: ['Neuer Link', 'New link', 'Nouveau lien', 'رابط جديد', 'Yeni bağlantı', 'Nuevo enlace'],
+  },
+  contacts: {
+    motif: 'contacts',
+    color: '#f1dce2',
+    title: ['Kontakte', 'Contacts', 'Contacts', 'جهات الاتصال', 'Kişiler', 'Contactos'],
+    description: [
       'Menschen und Organisationen, die du erreichen kannst.',
       'People and organisations you can reach.',
       'Les personnes et organisations que tu peux joindre.',
@@ -179,12 +210,14 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Ulaşabildiğin kişiler ve kuruluşlar.',
       'Personas y organizaciones con las que puedes hablar.',
     ],
-  ),
-  messages: looks(
-    'messages',
-    '#f3e0ea',
-    ['Nachrichten', 'Messages', 'Messages', 'رسائل', 'Mesajlar', 'Mensajes'],
-    [
+    entryName: ['Kontakt', 'Contact', 'Contact', 'جهة اتصال', 'Kişi', 'Contacto'],
+    newEntry: ['Neuer Kontakt', 'New contact', 'Nouveau contact', 'جهة اتصال جديدة', 'Yeni kişi', 'Nuevo contacto'],
+  },
+  messages: {
+    motif: 'messages',
+    color: '#f3e0ea',
+    title: ['Nachrichten', 'Messages', 'Messages', 'رسائل', 'Mesajlar', 'Mensajes'],
+    description: [
       'Nachrichten, die du bekommen oder geschrieben hast.',
       'Messages you have received or written.',
       'Les messages que tu as reçus ou écrits.',
@@ -192,12 +225,14 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Aldığın ya da yazdığın mesajlar.',
       'Mensajes que has recibido o escrito.',
     ],
-  ),
-  apps: looks(
-    'apps',
-    '#e4e1f0',
-    ['Apps', 'Apps', 'Applications', 'تطبيقات', 'Uygulamalar', 'Aplicaciones'],
-    [
+    entryName: ['Nachricht', 'Message', 'Message', 'رسالة', 'Mesaj', 'Mensaje'],
+    newEntry: ['Neue Nachricht', 'New message', 'Nouveau message', 'رسالة جديدة', 'Yeni mesaj', 'Nuevo mensaje'],
+  },
+  apps: {
+    motif: 'apps',
+    color: '#e4e1f0',
+    title: ['Apps', 'Apps', 'Applications', 'تطبيقات', 'Uygulamalar', 'Aplicaciones'],
+    description: [
       'Apps deines Geräts, Werkzeuge und Funktionen.',
       'Apps on your device, tools and functions.',
       'Les applications de ton appareil, outils et fonctions.',
@@ -205,12 +240,13 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Cihazındaki uygulamalar, araçlar ve işlevler.',
       'Aplicaciones de tu dispositivo, herramientas y funciones.',
     ],
-  ),
-  finance: looks(
-    'finance',
-    '#e2ecd6',
-    ['Finanzen', 'Finances', 'Finances', 'المالية', 'Finans', 'Finanzas'],
-    [
+    ...ENTRY,
+  },
+  finance: {
+    motif: 'finance',
+    color: '#e2ecd6',
+    title: ['Finanzen', 'Finances', 'Finances', 'المالية', 'Finans', 'Finanzas'],
+    description: [
       'Einnahmen, Ausgaben und Budgets.',
       'Income, expenses and budgets.',
       'Recettes, dépenses et budgets.',
@@ -218,12 +254,14 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Gelirler, giderler ve bütçeler.',
       'Ingresos, gastos y presupuestos.',
     ],
-  ),
-  inventory: looks(
-    'inventory',
-    '#eee3d9',
-    ['Inventar', 'Inventory', 'Inventaire', 'الممتلكات', 'Envanter', 'Inventario'],
-    [
+    entryName: ['Betrag', 'Amount', 'Montant', 'مبلغ', 'Tutar', 'Importe'],
+    newEntry: ['Neuer Betrag', 'New amount', 'Nouveau montant', 'مبلغ جديد', 'Yeni tutar', 'Nuevo importe'],
+  },
+  inventory: {
+    motif: 'inventory',
+    color: '#eee3d9',
+    title: ['Inventar', 'Inventory', 'Inventaire', 'الممتلكات', 'Envanter', 'Inventario'],
+    description: [
       'Dinge, die dir gehören, mit Garantie, Wartung und Verleih.',
       'Things you own, with warranty, maintenance and loans.',
       'Ce que tu possèdes : garantie, entretien et prêts.',
@@ -231,12 +269,14 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Sahip oldukların: garanti, bakım ve ödünç verilenler.',
       'Lo que es tuyo, con garantía, mantenimiento y préstamos.',
     ],
-  ),
-  places: looks(
-    'places',
-    '#d9e9df',
-    ['Orte', 'Places', 'Lieux', 'أماكن', 'Yerler', 'Lugares'],
-    [
+    entryName: ['Gegenstand', 'Item', 'Objet', 'غرض', 'Eşya', 'Objeto'],
+    newEntry: ['Neuer Gegenstand', 'New item', 'Nouvel objet', 'غرض جديد', 'Yeni eşya', 'Nuevo objeto'],
+  },
+  places: {
+    motif: 'places',
+    color: '#d9e9df',
+    title: ['Orte', 'Places', 'Lieux', 'أماكن', 'Yerler', 'Lugares'],
+    description: [
       'Adressen und Orte, die du kennst oder besuchen willst.',
       'Addresses and places you know or want to visit.',
       'Les adresses et lieux que tu connais ou veux visiter.',
@@ -244,7 +284,9 @@ const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
       'Bildiğin ya da görmek istediğin adresler ve yerler.',
       'Direcciones y lugares que conoces o quieres visitar.',
     ],
-  ),
+    entryName: ['Ort', 'Place', 'Lieu', 'مكان', 'Yer', 'Lugar'],
+    newEntry: ['Neuer Ort', 'New place', 'Nouveau lieu', 'مكان جديد', 'Yeni yer', 'Nuevo lugar'],
+  },
 };
 
 /** In the order of the keys. */
@@ -258,11 +300,14 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = ST
 export function standardOrderDefinition(keyOrScope: string, locale: Locale = 'de') {
   const key = standardOrderKeyOf(keyOrScope);
   const definition = STANDARD_ORDER_DEFINITIONS.find((entry) => entry.key === key);
+  const translated = (text: LocalizedText) => textForLocale(text, locale);
   return (
     definition && {
       ...definition,
-      title: textForLocale(definition.title, locale),
-      description: textForLocale(definition.description, locale),
+      title: translated(definition.title),
+      description: translated(definition.description),
+      entryName: translated(definition.entryName),
+      newEntry: translated(definition.newEntry),
     }
   );
 }

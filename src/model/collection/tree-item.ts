@@ -3,6 +3,7 @@ import { isSameTime, momentOrStart } from '../../base/dates';
 import { once } from '../../base/memoize';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/library/series-videos';
 import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
@@ -16,6 +17,7 @@ import type { ElementEntry } from '../edit/element-index';
 import { elementDisplayName } from '../edit/naming';
 import { asPlanned, isNotedAppointment, plannedTime, timingOf } from '../element/due';
 import { isExternal, originAddress } from '../element/external';
+import { listWithFacts } from '../element/list-facts';
 import { isArchived, isDone, isPaid, isStarred } from '../element/marks';
 import { priceOf } from '../element/price';
 import { isTask } from '../element/task';
@@ -102,6 +104,7 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
   const kind = kindOf(entry, file);
   const sourceId = bareEntryId(element?.importId) || undefined;
   const url = httpUrlOrEmpty(node.url) || httpUrlOrEmpty(originAddress(record)) || undefined;
+  const textOrder = textOrderOf(entry, kind);
   const isOwn = record.personalCategory || isOfEditor(record);
   const isOfLibrary = !!sourceId && (!!findAtlasVolume(sourceId) || !!findLibraryPacket(sourceId));
   return {
@@ -111,7 +114,7 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
     title: elementDisplayName(node, board) || file?.name || '',
     quote: quoteOf(element),
     kind,
-    textOrder: textOrderOf(entry, kind),
+    textOrder,
     keywords: keywordsOf(node, record),
     sourceId,
     source: readableSource(element?.originSource ?? node.source) || undefined,
@@ -119,7 +122,7 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
     authorColor: isOwn && isHexColor(node.fill) ? node.fill : undefined,
     isBib: isOfLibrary || categories.includes('bib'),
     isMapline: !!record.personalMapline,
-    cover: coverOf(entry, kind, sourceId, url),
+    cover: coverOf(entry, kind, sourceId, url) ?? drawingOf(textOrder),
     media: file && { src: file.src, mime: file.mime, name: file.name },
     isCategory: !!record.personalCategory,
     favorite: isStarred(entry),
@@ -151,8 +154,8 @@ function textOrderOf(entry: ElementEntry, kind: ItemKind): StandardOrderKey | un
   // A text with a day is an event, unless its record says more, such as an amount.
   if ((kind !== 'text' && kind !== 'event') || isExternal(entry.record)) return undefined;
   const order = standardCategoryOf('inbox', entry);
+  if (order !== 'inbox' && order !== 'calendar' && order !== 'tasks') return order;
   // A thought that one has had on some day is still a note.
-  if (order !== 'inbox' && order !== 'calendar') return order;
   return kind === 'text' ? 'notes' : 'calendar';
 }
 
@@ -210,6 +213,10 @@ function timesOf(entry: ElementEntry): readonly { kind: string; value: string }[
   const isEvent = mapline?.role === 'event' || element?.kind === 'event';
   return [...times, { kind: isTask(entry) ? 'dueAt' : isEvent ? 'eventAt' : 'referenceDate', value: own }];
 }
+
+/** What only one list knows looks like that list: a contact is no text like others. */
+const drawingOf = (order: StandardOrderKey | undefined): string | undefined =>
+  order && listWithFacts(order) && systemIconUrl(standardOrderDefinition(order)!.motif);
 
 const videoPictures = once(
   (): ReadonlyMap<string, string> =>

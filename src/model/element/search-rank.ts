@@ -4,6 +4,7 @@ import type { BoardDocument } from '../board/types';
 import { timesMade } from '../edit/creation-times';
 import type { ElementEntry } from '../edit/element-index';
 import { elementDueAt, entryOn, isNotedAppointment } from './due';
+import { listsThatKnow } from './list-facts';
 import { isDone, isPutAway } from './marks';
 
 /** So many of the likeliest come first, then so many of the newest others: short lists show 30. */
@@ -65,8 +66,7 @@ function isOver(found: ElementEntry, now: number): boolean {
 }
 
 /** People, places and things are looked up, however long ago they were noted. */
-const isLookedUp = ({ standard: { contact, place, inventory } }: ElementEntry): boolean =>
-  (contact ?? place ?? inventory) !== undefined;
+const isLookedUp = ({ standard }: ElementEntry): boolean => listsThatKnow(standard).some(({ isNamed }) => isNamed);
 
 /** How far from now an element is, from 0 to 1: by its day if that is ahead, else also by the day on which it was made. */
 function distances(root: BoardDocument, now: number): (entry: ElementEntry) => number {

@@ -23,7 +23,7 @@ import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/catego
 import type { Day, Instant } from '../board/types';
 
 /** The record of an element for the standard orders. */
-export interface StandardRecord {
+export interface StandardRecord extends Partial<ListFacts> {
   favorite?: boolean;
   /** Left out of every list unless archived elements are asked for. */
   archived?: boolean;
@@ -40,11 +40,15 @@ export interface StandardRecord {
   completionCount?: number;
   goal?: string;
   milestones?: readonly StandardMilestone[];
-  contact?: ContactFacet;
-  message?: MessageFacet;
-  finance?: FinanceFacet;
-  inventory?: InventoryFacet;
-  place?: PlaceFacet;
+}
+
+/** What only one list knows about its elements: who has such facts is in it. `list-facts` says how people see them. */
+export interface ListFacts {
+  contact: ContactFacet;
+  message: MessageFacet;
+  finance: FinanceFacet;
+  inventory: InventoryFacet;
+  place: PlaceFacet;
 }
 
 /** The record of elements that have none. */

@@ -1,6 +1,7 @@
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { ElementEntry } from '../edit/element-index';
 import { isNotedAppointment } from '../element/due';
+import { listsThatKnow } from '../element/list-facts';
 import { isTask } from '../element/task';
 
 /** The order whose fields an element shows. In the inbox, the element itself says that. */
@@ -9,12 +10,9 @@ export function standardCategoryOf(
   entry: Pick<ElementEntry, 'node' | 'record' | 'standard'>,
 ): StandardOrderKey {
   if (key !== 'inbox') return key;
-  const { contact, message, finance, inventory, place, goal, milestones, categories } = entry.standard;
-  if (contact) return 'contacts';
-  if (message) return 'messages';
-  if (finance) return 'finance';
-  if (inventory) return 'inventory';
-  if (place) return 'places';
+  const { goal, milestones, categories } = entry.standard;
+  const [known] = listsThatKnow(entry.standard);
+  if (known) return known.list;
   if (goal || milestones?.length) return 'projects';
   if (isTask(entry)) return 'tasks';
   if (entry.node.moment || entry.node.start) return 'calendar';

@@ -13,6 +13,7 @@ import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { portalNodeOfPath } from '../edit/naming';
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
 import { plannedTime } from '../element/due';
+import { LISTS_WITH_FACTS, type ListWithFacts, listsThatKnow, listWithFacts } from '../element/list-facts';
 import { isArchived } from '../element/marks';
 import { isTask } from '../element/task';
 import { type ElementKey, elementKey } from '../records/element-ref';
@@ -59,13 +60,19 @@ const isOfKind =
 const isText = isOfKind('note', 'text', 'quote', 'list');
 const isMedium = isOfKind('image', 'video', 'audio');
 
-const FACETS = ['contact', 'message', 'finance', 'inventory', 'place'] as const;
-
 /** A web site from the catalogue is kept with its pages, as a map. */
 const isWebsite = ({ node }: Candidate): boolean => node.url !== '' && (node.kind === 'link' || node.kind === 'map');
 
+type Rule = (candidate: Candidate) => boolean;
+
+/** Lists with facts of their own hold the elements that have some. */
+const BY_FACTS = Object.fromEntries(
+  LISTS_WITH_FACTS.map(({ list, part }): [string, Rule] => [list, ({ record }) => !!record[part]]),
+) as Record<ListWithFacts['list'], Rule>;
+
 /** The rules by which elements belong to an order without being chosen. */
-const RULES: Readonly<Record<StandardOrderKey, (candidate: Candidate) => boolean>> = {
+const RULES: Readonly<Record<StandardOrderKey, Rule>> = {
+  ...BY_FACTS,
   inbox: isUnfiled,
   notes: (candidate) =>
     isText(candidate) &&
@@ -73,7 +80,7 @@ const RULES: Readonly<Record<StandardOrderKey, (candidate: Candidate) => boolean
     !candidate.node.operation &&
     !candidate.node.bib &&
     !/sittra/i.test(candidate.node.source) &&
-    !FACETS.some((facet) => candidate.record[facet]),
+    listsThatKnow(candidate.record).length === 0,
   tasks: (candidate) => candidate.isTask,
   calendar: ({ node, isPlanned }) => isPlanned || isReadableTime(node.moment) || isReadableTime(node.start),
   projects: ({ record }) => !!record.goal || !!record.milestones?.length,
@@ -90,26 +97,13 @@ const RULES: Readonly<Record<StandardOrderKey, (candidate: Candidate) => boolean
     isWebsite(candidate) && !isOfDevice(candidate) && !candidate.record.categories?.includes('apps'),
   apps: (candidate) =>
     isOfDevice(candidate) || candidate.node.elementPresentation?.role === 'tool' || !!candidate.node.operation,
-  contacts: ({ record }) => !!record.contact,
-  messages: ({ record }) => !!record.message,
-  finance: ({ record }) => !!record.finance,
-  inventory: ({ record }) => !!record.inventory,
-  places: ({ record }) => !!record.place,
-};
-
-/** The fields by which those rules find an element. */
-const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, readonly (keyof StandardRecord)[]>>> = {
-  projects: ['goal', 'milestones'],
-  contacts: ['contact'],
-  messages: ['message'],
-  finance: ['finance'],
-  inventory: ['inventory'],
-  places: ['place'],
 };
 
 /** The change of a record that takes an element out of orders: with their fields it would stay in them. */
-export const withoutFieldsOf = (orders: readonly StandardOrderKey[]): Partial<StandardRecord> =>
-  Object.fromEntries(orders.flatMap((key) => FIELDS_OF_ORDER[key] ?? []).map((field) => [field, undefined]));
+export const withoutFieldsOf = (orders: readonly StandardOrderKey[]): Partial<StandardRecord> => ({
+  ...(orders.includes('projects') && { goal: undefined, milestones: undefined }),
+  ...Object.fromEntries(orders.flatMap((key) => listWithFacts(key) ?? []).map(({ part }) => [part, undefined])),
+});
 
 function isOfDevice({ node }: Candidate): boolean {
   return !!node.elementPresentation?.devicePackage || !!node.elementPresentation?.nativeFunction;

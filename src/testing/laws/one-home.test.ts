@@ -26,9 +26,6 @@ const FACTS: Readonly<Record<string, Fact>> = {
       'model/element/price.ts',
       'model/element/standard-record.ts',
       'model/intake/derive-record.ts',
-      // Whoever has a price is in the finances.
-      'model/standard-orders/standard-category.ts',
-      'model/standard-orders/standard-orders.ts',
       'ui/records/record-fields.ts',
     ],
   },

@@ -92,10 +92,10 @@ function Field({ field, value, readOnly }: { field: OrderField; value: FieldValu
   if (type === 'choice') {
     return (
       <EntryField {...{ name, label }}>
-        <select {...common} defaultValue={String(value ?? options[0]?.value)} disabled={readOnly}>
+        <select {...common} defaultValue={String(value ?? options[0])} disabled={readOnly}>
           {options.map((option) => (
-            <option key={option.value} value={option.value}>
-              {p(STANDARD_ORDER_LABELS[option.label])}
+            <option key={option} value={option}>
+              {p(STANDARD_ORDER_LABELS[option])}
             </option>
           ))}
         </select>

@@ -4,7 +4,7 @@ import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import { clockText } from '../../base/time-formats';
 import { decodedPath, readAddress } from '../../base/web-address';
-import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
@@ -38,18 +38,6 @@ const DUE_TEXT = localizedText(
   'hasta el {day}',
 );
 
-/** What an entry of a standard order is called, where its kind is only a text. */
-const TEXT_LABELS: Partial<Record<StandardOrderKey, LocalizedText>> = {
-  notes: STUDIO_LABELS.note,
-  calendar: ELEMENT_KIND_LABELS.event,
-  projects: localizedText('Projekt', 'Project', 'Projet', 'مشروع', 'Proje', 'Proyecto'),
-  contacts: localizedText('Kontakt', 'Contact', 'Contact', 'جهة اتصال', 'Kişi', 'Contacto'),
-  messages: localizedText('Nachricht', 'Message', 'Message', 'رسالة', 'Mesaj', 'Mensaje'),
-  finance: localizedText('Betrag', 'Amount', 'Montant', 'مبلغ', 'Tutar', 'Importe'),
-  inventory: localizedText('Gegenstand', 'Item', 'Objet', 'غرض', 'Eşya', 'Objeto'),
-  places: localizedText('Ort', 'Place', 'Lieu', 'مكان', 'Yer', 'Lugar'),
-};
-
 /** A short description of an element: its kind and one distinguishing detail, such as "Aufgabe", "bis 14. Februar". */
 export function elementNotes(
   item: ElementTreeItem,
@@ -60,7 +48,11 @@ export function elementNotes(
   const { children, media, kind, times, timing } = item;
   const translated = (text: LocalizedText) => textForLocale(text, locale);
   const isFolder = elementMediaKind(item) === 'collection';
-  const name = translated(isFolder ? WORDS.folder : media ? fileTypeOf(media.mime).label : kindLabel(item));
+  const name = isFolder
+    ? translated(WORDS.folder)
+    : media
+      ? translated(fileTypeOf(media.mime).label)
+      : kindName(item, locale);
   const [state] = elementStates(item);
   if (state) return [name, translated(state)];
   if (isFolder) return children.length > 0 ? [name, countedElements(children.length, locale)] : [name];
@@ -85,10 +77,12 @@ function pageOfSite({ title, url }: ElementTreeItem): string {
   return `${decodedPath(address) ?? address.pathname}${address.search}`.replace(/^\/|\/$/g, '');
 }
 
-function kindLabel(item: ElementTreeItem): LocalizedText {
+function kindName(item: ElementTreeItem, locale: Locale): string {
   const { kind, textOrder, node } = item;
-  if (kind === 'text' && isChecklist(node)) return STUDIO_LABELS.list;
-  return (textOrder && TEXT_LABELS[textOrder]) ?? ownValue(ELEMENT_KIND_LABELS, kind) ?? ELEMENT_KIND_LABELS.text;
+  const isList = kind === 'text' && isChecklist(node);
+  if (textOrder && !isList) return standardOrderDefinition(textOrder, locale)!.entryName;
+  const label = isList ? STUDIO_LABELS.list : ownValue(ELEMENT_KIND_LABELS, kind);
+  return textForLocale(label ?? ELEMENT_KIND_LABELS.text, locale);
 }
 
 /** Also that of a payment which the person has taken out of the finances. */

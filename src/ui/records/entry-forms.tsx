@@ -9,8 +9,7 @@ import {
 } from 'react';
 import { cutText, joinParts } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
-import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
-import { NEW_ENTRY_TITLES } from '../../content/texts/new-entry-titles';
+import { STANDARD_ORDER_DEFINITIONS, standardOrderDefinition } from '../../content/categories/standard-orders';
 import { storedTexts } from '../../model/board/stored-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { type Draft, onRoot } from '../../model/edit/edit-root';
@@ -20,6 +19,7 @@ import { repeatDone } from '../../model/element/done';
 import { type DatedEntry, entryToday } from '../../model/element/due';
 import { editElement } from '../../model/element/edit-element';
 import { lastingKey } from '../../model/element/kept-refs';
+import { listWithFacts } from '../../model/element/list-facts';
 import { recurrenceOf } from '../../model/element/standard-record';
 import { formText, hasFixedText, hasOwnNotes, ownNotes } from '../../model/element/text/element-text';
 import { LONGEST_BODY } from '../../model/records/limits';
@@ -146,12 +146,6 @@ function EntryForm(props: EntryFormProps) {
 
 const LONGEST_TITLE = 120;
 
-/** People, things and places have a name and no title. */
-const WITH_NAMES: readonly StandardOrderKey[] = ['contacts', 'inventory', 'places'];
-
-/** What the person files there may say nothing yet by which its order could be known. */
-const WITH_OWN_FIELDS: readonly StandardOrderKey[] = ['finance', 'contacts', 'inventory', 'places'];
-
 interface TitleFieldProps {
   category: StandardOrderKey;
   value?: string;
@@ -162,7 +156,7 @@ interface TitleFieldProps {
 function TitleField({ category, value = '', isFocused, readOnly }: TitleFieldProps) {
   const { p } = useLocale();
   return (
-    <EntryField name="title" label={p(WITH_NAMES.includes(category) ? WORDS.name : STANDARD_ORDER_LABELS.title)}>
+    <EntryField name="title" label={p(listWithFacts(category)?.isNamed ? WORDS.name : STANDARD_ORDER_LABELS.title)}>
       <input
         name="title"
         required
@@ -215,11 +209,11 @@ interface CaptureFormProps {
 
 /** A new element of an order. */
 export function CaptureForm({ category, day, isFocused, onChange, ...form }: CaptureFormProps) {
-  const { p } = useLocale();
+  const { locale } = useLocale();
   return (
     <EntryForm
       {...form}
-      heading={p(NEW_ENTRY_TITLES[category])}
+      heading={standardOrderDefinition(category, locale)!.newEntry}
       onSave={(written) =>
         onChange(
           (root) => createStandardElement(root, category, capturedElement(written, category)).root,
@@ -265,7 +259,7 @@ export function EditForm({ root, entry, category, onChange, project, ...form }: 
   const { listed, bound } = assignments;
   const own = standardCategoryOf(category, opened);
   // The photo of a bill has no sum yet, and needs the field for it.
-  const shown = own === 'inbox' ? (WITH_OWN_FIELDS.find((key) => listed.includes(key)) ?? own) : own;
+  const shown = own === 'inbox' ? (listed.find(listWithFacts) ?? own) : own;
   const isGone = !findElement(root, entry.ref);
   const boxes = useRef<HTMLDetailsElement>(null);
   const [ticked, setTicked] = useState<readonly string[]>(listed);

@@ -6,6 +6,7 @@ import { joinLines, joinParts, westernDigits } from '../../base/text';
 import { clockText, shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
+import { type Fact, knownFacts } from '../../model/element/list-facts';
 import { isPaid } from '../../model/element/marks';
 import { type Price, priceOf } from '../../model/element/price';
 import { sumInText } from '../../model/element/text/element-text';
@@ -62,20 +63,15 @@ export const entryMeta = (node: Dated, record: StandardRecord, place: RowPlace, 
  * where that stands already.
  */
 export function recordFacts(standard: StandardRecord, locale: Locale, hasPrice = true): readonly string[] {
-  const { recurrence = 'none', waiting, contact, message, inventory, place } = standard;
+  const { recurrence = 'none', waiting } = standard;
   const label = (name: StandardOrderLabel) => wordFor(name, locale);
   const price = hasPrice && priceOf({ standard });
   return onlyTexts([
     recurrence !== 'none' && label(recurrence),
     waiting && label('waiting'),
-    contact?.organization,
-    message?.contact,
-    message?.channel,
     price && `${label(price.kind)} ${sumText(price, locale)}`,
     isPaid({ standard }) && label('paid'),
-    inventory?.loanTo && `${label('loanTo')} ${inventory.loanTo}`,
-    place?.address,
-    place?.visited && label('visited'),
+    ...textsOfFacts(standard, locale, 'row', 'labelled row'),
   ]);
 }
 
@@ -87,18 +83,23 @@ export const cardFacts = (node: BoardNode, record: StandardRecord, locale: Local
     ...contactWays(record).map(({ text }) => text),
   );
 
-/** The papers of a thing that one owns. Lists have no room for them. */
-export function inventoryFacts({ inventory = {} }: StandardRecord, locale: Locale): readonly string[] {
-  const { serial = '', purchased = '', warranty = '', maintenance = '' } = inventory;
-  const facts: Partial<Record<StandardOrderLabel, string>> = {
-    serial: westernDigits(serial),
-    purchased: shortDay(purchased, '', locale),
-    warrantyDate: shortDay(warranty, '', locale),
-    maintenance: shortDay(maintenance, '', locale),
-  };
-  return Object.entries(facts).flatMap(([name, fact]) =>
-    fact ? `${wordFor(name as StandardOrderLabel, locale)} ${fact}` : [],
-  );
+/** What one reads about an opened element besides, for which rows have no room: the papers of a thing that one owns. */
+export const openedFacts = (standard: StandardRecord, locale: Locale): readonly string[] =>
+  textsOfFacts(standard, locale, 'opened');
+
+/** What only one list knows about an element, as far as it is shown there. */
+function textsOfFacts(
+  standard: StandardRecord,
+  locale: Locale,
+  ...places: readonly Fact['shown'][]
+): readonly string[] {
+  return knownFacts(standard).flatMap(({ label, type, shown, value }) => {
+    if ((!value && value !== 0) || !places.includes(shown)) return [];
+    const name = wordFor(label, locale);
+    if (type === 'check') return [name];
+    const text = type === 'date' ? shortDay(String(value), '', locale) : String(value);
+    return [shown === 'row' ? text : `${name} ${westernDigits(text)}`];
+  });
 }
 
 /** Texts in a row. Each may run in another direction. */

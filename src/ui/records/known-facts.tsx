@@ -12,7 +12,7 @@ import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../change-project';
 import type { ProjectAccess } from '../project-access';
 import { elementStates } from './element-states';
-import { InlineParts, inventoryFacts, recordFacts } from './entry-meta';
+import { InlineParts, openedFacts, recordFacts } from './entry-meta';
 import { LockNote } from './lock-note';
 import { RecordLinks, RecordSteps } from './record-details';
 
@@ -35,7 +35,7 @@ export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
   const set = (patch: Partial<StandardRecord>) =>
     changeProject(project, (newest) => setStandardRecord(newest, ref, patch));
   const marks = entry ? elementStates({ isArchived: isArchived(entry), isDone: isDone(entry.node) }).map(p) : [];
-  const facts = [...marks, ...recordFacts(record, locale), ...inventoryFacts(record, locale)];
+  const facts = [...marks, ...recordFacts(record, locale), ...openedFacts(record, locale)];
   return (
     <div className="record-facts">
       {children}

@@ -6,6 +6,7 @@ import { httpUrlOrEmpty } from '../../base/web-address';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { DatedNode } from '../../model/board/stored-dates';
+import { LISTS_WITH_FACTS, type ListWithFacts } from '../../model/element/list-facts';
 import { currencyCodeOf, parseAmount } from '../../model/files/recognition/amounts';
 import {
   type FinanceFacet,
@@ -23,7 +24,7 @@ interface FieldLook {
   label: StandardOrderLabel;
   /** "lines": a text of several lines. "check": a box to tick. "amount": number fields would refuse "1.428,00". */
   type: 'text' | 'url' | 'email' | 'tel' | 'number' | 'amount' | 'date' | 'time' | 'lines' | 'choice' | 'check';
-  options?: readonly { value: string; label: StandardOrderLabel }[];
+  options?: readonly StandardOrderLabel[];
   isRequired?: boolean;
   min?: number;
   max?: number;
@@ -49,8 +50,6 @@ interface NodeField extends FieldLook {
 }
 
 export type OrderField = RecordField | NodeField;
-
-const choices = (...values: readonly StandardOrderLabel[]) => values.map((value) => ({ value, label: value }));
 
 // Address and dates
 
@@ -94,40 +93,23 @@ export const RECURRENCE_FIELD: RecordField = {
   name: 'recurrence',
   label: 'repeat',
   type: 'choice',
-  options: choices(...RECURRENCES),
+  options: RECURRENCES,
   read: ({ recurrence }) => recurrence,
   write: (_record, recurrence) => ({ recurrence: recurrenceIn({ recurrence }) }),
 };
 
-// Facts about people, things and places
+// What only one list knows about its elements
 
-type Facets = Required<Pick<StandardRecord, 'contact' | 'message' | 'inventory' | 'place'>>;
-
-interface FactLook<Fact> extends FieldLook {
-  /** The name of the field, if it isn't that of the fact. */
-  name?: string;
-  type: Fact extends boolean
-    ? 'check'
-    : Fact extends number
-      ? 'number'
-      : Exclude<FieldLook['type'], 'check' | 'number'>;
-}
-
-/** The fields for one part of the record. Each of its facts needs one. */
-function fieldsOf<Part extends keyof Facets>(
-  part: Part,
-  looks: { readonly [Fact in keyof Facets[Part]]-?: FactLook<NonNullable<Facets[Part][Fact]>> },
-): readonly RecordField[] {
-  return Object.entries<FieldLook & { name?: string }>(looks).map(([fact, look]) => ({
-    name: fact,
+const fieldsOfFacts = ({ part, facts }: ListWithFacts): readonly RecordField[] =>
+  Object.entries(facts).map(([name, { field = name, ...look }]) => ({
     ...look,
-    read: (record) => (record[part] as Readonly<Record<string, FieldValue>> | undefined)?.[fact],
-    write: (record, typed) => ({ [part]: { ...record[part], [fact]: factIn(typed, look.type) } }),
+    name: field,
+    read: (record) => (record[part] as Readonly<Record<string, FieldValue>> | undefined)?.[name],
+    write: (record, typed) => ({ [part]: { ...record[part], [name]: valueIn(typed, look.type) } }),
   }));
-}
 
 /** An empty number field has no number. */
-function factIn(typed: string, type: FieldLook['type']): FieldValue {
+function valueIn(typed: string, type: FieldLook['type']): FieldValue {
   if (type === 'check') return typed !== '';
   if (type !== 'number') return typed;
   const value = typed ? Number(typed) : undefined;
@@ -157,7 +139,7 @@ const FINANCE_FIELDS = {
     name: 'financeDirection',
     label: 'kind',
     type: 'choice',
-    options: choices('expense', 'income', 'budget'),
+    options: ['expense', 'income', 'budget'],
     read: ({ finance }) => (finance?.budget === undefined ? finance?.direction : 'budget'),
     write: ({ finance = {} }, typed) => {
       const direction = typed === 'income' ? 'income' : 'expense';
@@ -214,6 +196,7 @@ function milestonesOf(text: string, before: readonly StandardMilestone[]): Stand
 
 /** The fields in which the elements of an order differ from others, for new elements as well as for known ones. */
 export const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, readonly OrderField[]>>> = {
+  ...Object.fromEntries(LISTS_WITH_FACTS.map((list) => [list.list, fieldsOfFacts(list)])),
   links: [{ ...URL_FIELD, isRequired: true }],
   apps: [URL_FIELD],
   tasks: [
@@ -246,36 +229,7 @@ export const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, readonly
       write: ({ milestones = [] }, typed) => ({ milestones: milestonesOf(typed, milestones) }),
     },
   ],
-  contacts: fieldsOf('contact', {
-    email: { label: 'email', type: 'email' },
-    phone: { label: 'phone', type: 'tel' },
-    organization: { label: 'organization', type: 'text' },
-  }),
-  messages: fieldsOf('message', {
-    contact: { label: 'contact', type: 'text' },
-    channel: { label: 'channel', type: 'text' },
-    direction: {
-      name: 'messageDirection',
-      label: 'direction',
-      type: 'choice',
-      options: choices('incoming', 'outgoing'),
-    },
-    read: { label: 'read', type: 'check' },
-  }),
   finance: Object.values(FINANCE_FIELDS),
-  inventory: fieldsOf('inventory', {
-    serial: { label: 'serial', type: 'text' },
-    purchased: { label: 'purchased', type: 'date' },
-    warranty: { label: 'warrantyDate', type: 'date' },
-    maintenance: { label: 'maintenance', type: 'date' },
-    loanTo: { label: 'loanTo', type: 'text' },
-  }),
-  places: fieldsOf('place', {
-    address: { label: 'address', type: 'text' },
-    latitude: { label: 'latitude', type: 'number', min: -90, max: 90 },
-    longitude: { label: 'longitude', type: 'number', min: -180, max: 180 },
-    visited: { label: 'visited', type: 'check' },
-  }),
 };
 
 /** What was typed into the fields of an order, as a change of the record. */

@@ -97,7 +97,7 @@ test.each(Object.entries(WITH_FACTS))(
     const valuesOf = (record: StandardRecord) =>
       Object.fromEntries(inRecord.map(({ name, read }) => [name, read(record)]));
     for (const { name, type, options } of inRecord) {
-      const other = options?.at(-1)?.value ?? 'Neu';
+      const other = options?.at(-1) ?? 'Neu';
       const [typed, shown] = TYPED[name] ?? TYPED[type] ?? [other, other];
       const before: StandardRecord = { finance: { amount: 20, currency: 'CHF' } };
       const after = { ...before, ...recordFieldsFromForm({ [name]: typed }, key as StandardOrderKey, before) };

@@ -15,6 +15,7 @@ import { definitionOfNode } from '../../graph/function-definitions';
 import type { FunctionalRecord } from '../../records/functional-record';
 import type { SourceOrder } from '../../records/source-order';
 import type { StandardRecord } from '../../records/standard-record';
+import { knownFacts } from '../list-facts';
 import { formText } from './element-text';
 import { quoteOf } from './place-of-thought';
 import { readableSource } from './readable-source';
@@ -66,15 +67,13 @@ function wordsOfSource(order: SourceOrder | undefined): readonly string[] {
   return order?.kind === 'fact' ? [order.issuer, order.locator] : [];
 }
 
-/** What one knows about a project, a contact, a place, a message or a thing, beside its name. */
+/** What one knows about a project, and what only one list knows about its elements. */
 function wordsOfRecord(record: StandardRecord): readonly (string | undefined)[] {
-  const { goal, milestones = [], contact, place, inventory, message } = record;
-  const { organization, email, phone } = contact ?? {};
-  return [
-    ...[goal, ...milestones.map(({ title }) => title)],
-    ...[organization, email, place?.address],
+  const { goal, milestones = [] } = record;
+  const facts = knownFacts(record).flatMap(({ type, value }) => {
+    if (typeof value !== 'string' || type === 'date' || type === 'choice') return [];
     // A number is also found without its blanks.
-    ...[phone, westernDigits(phone ?? '').replace(/[^+\d]/g, '')],
-    ...[inventory?.serial, inventory?.loanTo, message?.channel, message?.contact],
-  ];
+    return type === 'tel' ? [value, westernDigits(value).replace(/[^+\d]/g, '')] : [value];
+  });
+  return [goal, ...milestones.map(({ title }) => title), ...facts];
 }
