@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import type { BoardNode, NodeKind } from '../../model/board/types';
+import { defaultLineWebsite } from '../../model/edit/line-sections';
 import { functionDefinitions } from '../../model/graph/function-definitions';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../model/records/element-presentation';
-import { defaultLineWebsite } from '../../model/records/line-website';
 import { boardOf, element } from '../../testing/boards';
 import type { ItemSource } from '../items/item-source';
 import type { MapItem } from '../items/map-item';

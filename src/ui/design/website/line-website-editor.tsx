@@ -4,18 +4,16 @@ import { generateId } from '../../../base/ids';
 import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/sharing/line-website-labels';
 import { WORDS } from '../../../content/texts/words';
 import type { BoardNode } from '../../../model/board/types';
-import { formText } from '../../../model/element/text/element-text';
-import type { ElementKey } from '../../../model/records/element-ref';
 import {
   addLineSection,
   changeLineSection,
   defaultLineWebsite,
-  type LineWebsite,
-  MOST_LINE_SCREENS,
-  MOST_LINE_SECTIONS,
   moveLineSection,
   restackLineSections,
-} from '../../../model/records/line-website';
+} from '../../../model/edit/line-sections';
+import { formText } from '../../../model/element/text/element-text';
+import type { ElementKey } from '../../../model/records/element-ref';
+import { type LineWebsite, MOST_LINE_SCREENS, MOST_LINE_SECTIONS } from '../../../model/records/line-website';
 import { useLocale } from '../../../shell/language/locale';
 import { CheckField } from '../../fields/check-field';
 import { ColourInput } from '../../fields/colour-input';
