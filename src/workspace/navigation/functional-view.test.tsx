@@ -164,15 +164,15 @@ test('the front page becomes one of the elements to which it leads, also after i
   await vi.waitFor(() => expect(new URL(location.href).searchParams.get('map')).toBe('elements'));
 });
 
-test('when another window deletes the work on whose page one is, the page that takes its place says so', async () => {
+test('the page of a work that was deleted makes way for the list, and says so when another window has done it', async () => {
   localStorage.setItem('korvo_functional_view:root:homepage-v1', '1');
   const book = { node: { text: 'Buch', customElement: true } };
   const river = { node: { text: 'Fluss', customElement: true } };
-  await startAt(`?map=work-table&work=${encodeURIComponent('["root","river"]')}`);
-  const { studio } = open({}, projectOf({ book, river }));
+  await startAt(`?map=element-map&work=${encodeURIComponent('["root","river"]')}`);
+  const { studio, shown } = open({}, projectOf({ book, river }));
   await expect.poll(() => document.title).toMatch(/^Fluss/);
   studio.setRoot(projectOf({ book }));
-  await expect.poll(() => document.title).toMatch(/^Buch/);
+  await expect.poll(shown).toBe('elements');
   await expect.element(page.getByText(/^(Entfernt|Removed) · Fluss$/)).toBeVisible();
 });
 

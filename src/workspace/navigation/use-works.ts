@@ -1,9 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import { findElement } from '../../model/edit/element-index';
 import { followRefs, keepRefs } from '../../model/element/kept-refs';
 import type { ViewKey } from '../../model/pages/view-keys';
-import type { ElementKey } from '../../model/records/element-ref';
+import { type ElementKey, elementKey } from '../../model/records/element-ref';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { scopeOf } from '../../shell/workspace-records';
 import type { Work } from '../pages/list-works';
@@ -21,7 +21,7 @@ interface WorksOptions {
   view: ViewKey;
   /** The last work shown. */
   chosen: ElementKey | undefined;
-  /** Called when a page for a single work is open but there is no work. */
+  /** Called when a page for a single work is open but there is no work, or when that one was deleted or archived. */
   onMissing(): void;
 }
 
@@ -53,10 +53,14 @@ export function useWorks({ root, view, chosen, onMissing }: WorksOptions) {
   });
   const work = works.find(({ key }) => key === chosen) ?? works[0];
   const lastOnPage = useRef<Pick<Work, 'ref' | 'title'>>(undefined);
-  useEffect(() => {
+  // Before the browser paints the page of another work in its place.
+  useLayoutEffect(() => {
     const before = lastOnPage.current;
     lastOnPage.current = isWorkPage(view) && work ? { ref: keepRefs(root, work.ref), title: work.title } : undefined;
-    if (!before || findElement(root, followRefs(root, before.ref))) return;
+    if (!before) return;
+    const ref = followRefs(root, before.ref);
+    if (lastOnPage.current && !works.some(({ key }) => key === elementKey(ref))) onMissing();
+    if (findElement(root, ref)) return;
     void import('../../ui/removing/use-tell-removed').then(({ tellIfRemoved }) =>
       tellIfRemoved(root, before.ref, before.title),
     );
