@@ -109,6 +109,12 @@ test('a work is written, read from the shelf, passed on, and removed but for the
   await expect(page.locator('[data-personal-overview-item]').filter({ hasNotText: 'Korvo Ruv' })).toHaveText([
     /Balkon/,
   ]);
+
+  // Its page says so, too.
+  await page.getByRole('button', { name: 'Balkon' }).first().click();
+  await press(page, 'Entfernen');
+  await press(dialog, 'Entfernen');
+  await expect(page.locator('[data-personal-overview-item]')).toHaveText([/Korvo Ruv/]);
 });
 
 test('on paper, the name of a text never stands alone below a picture', async ({ page }) => {

@@ -1,13 +1,16 @@
 import { useEffect, useMemo } from 'react';
 import { MY_ELEMENTS_LABEL } from '../../content/texts/shelf-labels';
+import { WORDS } from '../../content/texts/words';
 import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
 import { propagateLegalIntakeOrders } from '../../model/catalogue-import/legal-catalogue';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { isHomepageItem, listTopLevelElements, moveTopLevelEntry } from '../../model/collection/top-level-elements';
+import { collectionRemovalMode } from '../../model/edit/collection-state';
 import { findElement } from '../../model/edit/element-index';
 import { lastingKey } from '../../model/element/kept-refs';
 import { contentsOf, filedIn } from '../../model/order-table/folder-contents';
 import { elementKey } from '../../model/records/element-ref';
+import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { useLocale } from '../../shell/language/locale';
 import { writeStoredText } from '../../shell/stored';
 import { changeProject, noStep } from '../../ui/change-project';
@@ -37,7 +40,7 @@ function Shelf(props: MyElementsProps) {
   const work = collectionView === 'work' ? (shelf.find(({ key }) => key === props.work) ?? shelf[0]) : undefined;
   const entry = work && findElement(root, work.ref);
   const opened = useOpenedItems({ ...props, privateOrder: true });
-  const { bindings, overlay } = useUninstallDialog(project, !preview, opened.closeAll);
+  const { bindings, askAbout, overlay } = useUninstallDialog(project, !preview, opened.closeAll);
   const bindTop = (item: ElementTreeItem | undefined) =>
     shelf.some(({ key }) => key === item?.key) ? bindings(item) : undefined;
 
@@ -91,8 +94,16 @@ function Shelf(props: MyElementsProps) {
               </KnownFacts>
             )
           }
-          edit={
-            isChangeable(root, work.ref) && <EditButton element={work.ref} project={project} onEdit={opened.edit} />
+          action={
+            isChangeable(root, work.ref) ? (
+              <EditButton element={work.ref} project={project} onEdit={opened.edit} />
+            ) : (
+              collectionRemovalMode(functionalRecordOf(root, work.ref)) === 'uninstall' && (
+                <button type="button" className="k-button quiet" onClick={() => askAbout(work)}>
+                  {p(WORDS.remove)}
+                </button>
+              )
+            )
           }
         />
       ) : (

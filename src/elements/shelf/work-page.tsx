@@ -41,14 +41,14 @@ interface WorkPageProps {
   onReturn(): void;
   /** What is known about it: when it takes place, what it costs. */
   facts: ReactNode;
-  /** The button to edit it. */
-  edit: ReactNode;
+  /** The button to edit it, or to remove what was installed. */
+  action: ReactNode;
 }
 
 /** One work by itself: its picture on its own colour, and its folders below. */
 export function WorkPage(props: WorkPageProps) {
   const { root, work, contents, bindings, preview, isActive, isBehindLine, onOpen, onOpenGroup, onStep } = props;
-  const { onReturn, facts, edit } = props;
+  const { onReturn, facts, action } = props;
   const { t, p, locale } = useLocale();
   const surface = useRef<HTMLElement>(null);
   const open = () => onOpen(work, [work]);
@@ -146,7 +146,7 @@ export function WorkPage(props: WorkPageProps) {
           <button type="button" className="k-button main" data-personal-line-entry={packetLine} onClick={openLine}>
             {p(packetLine ? SHELF_LABELS.openLine : WORDS.open)}
           </button>
-          {edit}
+          {action}
         </div>
       )}
       <WorkShelf root={root} work={work} items={contents} onOpen={onOpen} onOpenGroup={onOpenGroup} preview={preview} />

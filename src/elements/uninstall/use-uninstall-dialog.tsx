@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { buildFullElementTree, treeItems } from '../../model/collection/element-tree';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { collectionRemovalMode } from '../../model/edit/collection-state';
 import { uninstallKeepableFiles } from '../../model/packages/uninstall-plan';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
@@ -12,6 +13,8 @@ import { type Removal, UninstallDialog } from './uninstall-dialog';
 interface Uninstalling {
   /** Properties for the component that shows an element. A long press on it, or the key, opens the dialog. */
   bindings: BindRemoval;
+  /** Opens the dialog, for a button that says so. */
+  askAbout(item: ElementTreeItem): void;
   /** To be drawn anywhere in the screen. */
   overlay: ReactNode;
   isOpen: boolean;
@@ -24,14 +27,16 @@ export function useUninstallDialog(
   onRemoved?: () => void,
 ): Uninstalling {
   const [removal, setRemoval] = useState<Removal>();
+  const askAbout = (item: ElementTreeItem) => {
+    const root = project.getRoot();
+    const mode = collectionRemovalMode(functionalRecordOf(root, item.ref));
+    setRemoval({ item, mode, keepable: mode === 'uninstall' ? uninstallKeepableFiles(root, item.ref) : [] });
+  };
   const ask = ({ element }: HoldTarget) => {
     // The element is being dragged onto the clock.
     if (document.documentElement.classList.contains('korvo-clock-scheduling')) return;
-    const root = project.getRoot();
-    const item = treeItems(buildFullElementTree(root)).get(element.dataset.removal ?? '');
-    if (!item) return;
-    const mode = collectionRemovalMode(functionalRecordOf(root, item.ref));
-    setRemoval({ item, mode, keepable: mode === 'uninstall' ? uninstallKeepableFiles(root, item.ref) : [] });
+    const item = treeItems(buildFullElementTree(project.getRoot())).get(element.dataset.removal ?? '');
+    if (item) askAbout(item);
   };
   const handlers = usePressHold({ ...PRESS_LIMITS.ownElement, onHold: ask, disabled: !isEnabled });
   const close = () => setRemoval(undefined);
@@ -42,6 +47,7 @@ export function useUninstallDialog(
 
   return {
     bindings: (item) => (item && handlers ? { ...handlers, 'data-removal': item.key } : undefined),
+    askAbout,
     overlay: removal && (
       // With a prefix, since the page of the element has the same key.
       <UninstallDialog
