@@ -1,6 +1,7 @@
 import { type FormEvent, type ReactNode, useState } from 'react';
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { dateKeys } from '../../testing/date-keys';
 import { show } from '../../testing/show';
 import { flushPendingChanges } from '../pending-changes';
 import { ColourInput } from './colour-input';
@@ -180,7 +181,7 @@ describe('a date', () => {
     const report = vi.fn();
     showDate(report);
     input().focus();
-    await userEvent.keyboard('03092026');
+    await userEvent.keyboard(dateKeys('2026-03-09'));
     expect(input()).toHaveValue('2026-03-09');
     expect(report).not.toHaveBeenCalled();
     input().blur();
@@ -227,11 +228,11 @@ describe('a date', () => {
     );
     place.querySelector('form')!.addEventListener('submit', save);
     input().focus();
-    await userEvent.keyboard('02312027{Enter}');
+    await userEvent.keyboard(`${dateKeys('2027-02-31')}{Enter}`);
     await page.getByRole('button').click();
     expect(save).not.toHaveBeenCalled();
     input().focus();
-    await userEvent.keyboard('02282027{Enter}');
+    await userEvent.keyboard(`${dateKeys('2027-02-28')}{Enter}`);
     expect(save).toHaveBeenCalledOnce();
   });
 

@@ -1,6 +1,7 @@
 import { type FormEvent, useState } from 'react';
 import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { cdp, page, userEvent } from 'vitest/browser';
+import { dateKeys } from '../../testing/date-keys';
 import { show } from '../../testing/show';
 import { NumberInput } from '../fields/number-input';
 import { noticeInSight, notices } from '../notices/notices';
@@ -103,7 +104,7 @@ test.each([
 test('a date and its time are typed in one go', async () => {
   expectFourDigitYears();
   show(<input aria-label="Feld" type="datetime-local" />);
-  await userEvent.keyboard('{Tab}122920260815AM');
+  await userEvent.keyboard(`{Tab}${dateKeys('2026-12-29T08:15')}`);
   expect(field().element()).toHaveValue('2026-12-29T08:15');
 });
 
@@ -275,9 +276,9 @@ test('below a day that doesn’t exist stands why, until it is another one', asy
       <button type="submit">Speichern</button>
     </form>,
   );
-  await userEvent.keyboard('{Tab}02312027{Enter}');
+  await userEvent.keyboard(`{Tab}${dateKeys('2027-02-31')}{Enter}`);
   await expect.element(page.getByRole('alert')).toHaveTextContent('diesen Tag gibt es nicht');
-  await userEvent.keyboard('{ArrowLeft}{ArrowLeft}02282027');
+  await userEvent.keyboard(`{Shift>}{Tab}{Tab}{/Shift}${dateKeys('2027-02-28')}`);
   expect(page.getByRole('alert').all()).toHaveLength(0);
   listening.abort();
 });
