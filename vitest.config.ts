@@ -6,6 +6,9 @@ import { findBrowser } from './platform/commands/browser.mjs';
 
 /** So long that on a busy machine only a test that hangs fails by it. */
 const timeout = 180_000;
+const patience = { testTimeout: timeout, hookTimeout: timeout, expect: { poll: { timeout: 60_000 } } };
+/** The same for `vi.waitFor`, which has no option here. */
+const PATIENT_WAITING = 'src/testing/patience.ts';
 
 /** `*.test.ts` runs in Node, `*.test.tsx` in a real browser. */
 export default defineConfig({
@@ -20,8 +23,8 @@ export default defineConfig({
           environment: 'node',
           globalSetup: 'platform/server/database/test-databases.ts',
           css: true,
-          testTimeout: timeout,
-          hookTimeout: timeout,
+          setupFiles: [PATIENT_WAITING],
+          ...patience,
         },
       },
       {
@@ -43,10 +46,8 @@ export default defineConfig({
         },
         test: {
           name: 'browser',
-          testTimeout: timeout,
-          hookTimeout: timeout,
-          setupFiles: ['src/testing/prompt-react.ts', 'src/testing/patience.ts'],
-          expect: { poll: { timeout: 60_000 } },
+          setupFiles: ['src/testing/prompt-react.ts', PATIENT_WAITING],
+          ...patience,
           include: ['{src,platform}/**/*.test.tsx'],
           browser: {
             enabled: true,

@@ -177,7 +177,7 @@ it('leaves nothing of what an author takes off their line, in no answer and not 
   expect(JSON.parse(news!).items).toMatchObject([{ title: 'Garten · Hochbeete' }, { title: 'Garten · Hochbeete' }]);
   expect((await answers()).join()).not.toContain('Geheim');
   const stored = () => readdirSync(data).map((name) => readFileSync(join(data, name), 'latin1'));
-  await vi.waitFor(() => expect(stored().join('')).not.toContain('Geheim'), 5000);
+  await vi.waitFor(() => expect(stored().join('')).not.toContain('Geheim'));
 });
 
 it('keeps what was typed when it refuses a publication', async () => {

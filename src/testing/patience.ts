@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 
 /**
- * Timeout in milliseconds, loaded before every browser test: the default of one second is too short on a busy machine.
+ * Timeout in milliseconds, loaded before every test: the default of one second is too short on a busy machine.
  */
 const PATIENCE = 60_000;
 

@@ -31,7 +31,7 @@ it('keeps nothing of what was deleted in its files', async () => {
       .join('');
   expect(stored()).toContain('Vergissmeinnicht');
   await call('POST', '/konto/loeschen', { cookie }, new URLSearchParams({ password: PASSWORD }));
-  await vi.waitFor(() => expect(stored()).not.toMatch(/vergissm/i), 30_000);
+  await vi.waitFor(() => expect(stored()).not.toMatch(/vergissm/i));
 });
 
 it('lets nobody wait for a program that reads the database, and empties its log afterwards', async () => {
@@ -47,5 +47,5 @@ it('lets nobody wait for a program that reads the database, and empties its log 
   expect(logSize()).toBeGreaterThan(0);
   reader.exec('COMMIT');
   reader.close();
-  await vi.waitFor(() => expect(logSize()).toBe(0), 30_000);
+  await vi.waitFor(() => expect(logSize()).toBe(0));
 });

@@ -69,7 +69,7 @@ it('keeps what older servers have stored', async () => {
   expect(selectRows('SELECT block, title FROM line_notice')).toEqual([{ block: 'b', title: '' }]);
   await vi.waitFor(() => {
     for (const name of readdirSync(data)) expect(readFileSync(join(data, name), 'latin1')).not.toContain('Geheim');
-  }, 5000);
+  });
   for (const query of ['äpfel', 'susse koop', 'ada bo']) {
     const { results } = await (await call('POST', '/api/korvo/search', {}, JSON.stringify({ query }))).json();
     expect(results, query).toMatchObject([{ id: 'post:p' }]);
