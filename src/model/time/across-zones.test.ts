@@ -21,6 +21,7 @@ import { createStandardElement } from '../standard-orders/standard-elements';
 import { datedTimelineEntries } from './dated-entries';
 import { scheduleAtTime } from './schedule';
 import { scheduleElement } from './schedule-element';
+import { nextFullHour } from './time-range';
 
 const HOME = 'Europe/Berlin';
 
@@ -169,4 +170,11 @@ describe('an entry that is changed elsewhere', () => {
     const dayIn = (zone: string) => inZone(zone, () => applyProgram(root, program).run.output);
     expect([HOME, 'Asia/Tokyo'].map(dayIn)).toEqual([['2026-03-09'], ['2026-03-10']]);
   });
+});
+
+test.each([HOME, 'Asia/Kolkata', 'Asia/Kathmandu', 'America/St_Johns'])('the next full hour in %s', (zone) => {
+  const shown = inZone(zone, () =>
+    ['08:00', '08:15', '23:59'].map((clock) => localClockOf(nextFullHour(localTime('2026-12-26', clock)))),
+  );
+  expect(shown).toEqual(['09:00', '09:00', '00:00']);
 });

@@ -5,7 +5,7 @@ import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
 import type { BoardDocument } from '../../../model/board/types';
 import { editStandardElement } from '../../../model/element/edit-element';
-import { HOUR_MS } from '../../../model/time/time-range';
+import { nextFullHour } from '../../../model/time/time-range';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
 import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/bridge';
@@ -42,8 +42,7 @@ interface Draft {
 }
 
 /** What happens now is noted now, but nobody is reminded of it: a reminder begins with the next full hour. */
-const usualTime = (kind: Draft['kind'], now: number): number =>
-  kind === 'reminder' ? (Math.floor(now / HOUR_MS) + 1) * HOUR_MS : now;
+const usualTime = (kind: Draft['kind'], now: number): number => (kind === 'reminder' ? nextFullHour(now) : now);
 
 /** Buttons and form for adding an entry at a time. */
 export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project }: QuickEntryProps) {
