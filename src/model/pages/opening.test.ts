@@ -27,6 +27,7 @@ test('each kind of element opens in its place, and most show their contents', as
 });
 
 const SITE = 'https://garten.example/beete';
+const TIME = '2031-03-04T10:00:00.000Z';
 
 const standard = (fields: Partial<ElementStandard>): FunctionalRecord => ({
   element: { version: 1, kind: 'text', visibility: 'personal', ...fields },
@@ -68,14 +69,16 @@ test.each<[what: string, row: ElementRow, opening: Opening]>([
     { in: 'contents', product: product! },
   ],
   ['a note to which a site was added', { node: { url: SITE, body: 'Im März' } }, { in: 'contents' }],
-  [
-    'a link of the atlas for which one has set a time',
-    {
-      node: { kind: 'link', url: SITE, moment: '2031-03-04T10:00:00.000Z' },
-      record: { element: { version: 1, kind: 'link', visibility: 'personal', importId: 'catalogue:x' } },
-    },
-    { in: 'contents' },
-  ],
+  ...[{ node: { moment: TIME } }, { plan: { day: TIME.slice(0, 10), at: TIME } }].map(
+    ({ node, plan }): [string, ElementRow, Opening] => [
+      `a link of the atlas for which one has set a time${plan ? ' on the clock' : ''}`,
+      {
+        node: { kind: 'link', url: SITE, ...node },
+        record: { ...standard({ kind: 'link', importId: 'catalogue:x' }), orderTable: plan },
+      },
+      { in: 'contents' },
+    ],
+  ),
   ['a dated link', { node: { kind: 'link', url: SITE, start: '2031-03-04' } }, { in: 'contents' }],
   ['a paper on the web', { node: { url: `${SITE}/plan.PDF#page=2` } }, { in: 'contents' }],
   ['a site that only this device reaches', { node: { url: 'http://drucker/' } }, { in: 'contents' }],

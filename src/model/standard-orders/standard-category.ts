@@ -1,6 +1,7 @@
+import { dateOfNode } from '../../base/dates';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { ElementEntry } from '../edit/element-index';
-import { isNotedAppointment } from '../element/due';
+import { asPlanned, isNotedAppointment } from '../element/due';
 import { listsThatKnow } from '../element/list-facts';
 import { isTask } from '../element/task';
 
@@ -15,7 +16,7 @@ export function standardCategoryOf(
   if (known) return known.list;
   if (goal || milestones?.length) return 'projects';
   if (isTask(entry)) return 'tasks';
-  if (entry.node.moment || entry.node.start) return 'calendar';
+  if (dateOfNode(asPlanned(entry).node)) return 'calendar';
   // A new project may have neither a goal nor steps, and needs the fields for them.
   return categories?.includes('projects') ? 'projects' : 'inbox';
 }
@@ -25,7 +26,7 @@ export function standardCategoryOf(
  * has added one opens itself, and leads there.
  */
 export function saysMoreThanLink(entry: Pick<ElementEntry, 'node' | 'record' | 'standard'>): boolean {
-  const { kind, body, moment } = entry.node;
+  const { kind, body, moment } = asPlanned(entry).node;
   const order = standardCategoryOf('inbox', entry);
   // A saved link may have the day on which its page was published. Only the person sets a time.
   const isPlainLink = order === 'inbox' || (order === 'calendar' && !moment && !isNotedAppointment(entry));
