@@ -4,7 +4,7 @@ import type { BoardDocument, BoardNode, NodeKind } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
 import { shownName } from '../model/edit/naming';
 import { editStandardElement } from '../model/element/edit-element';
-import { ownNotes, ownTextBelowName, sumInText } from '../model/element/text/element-text';
+import { ownNotes, ownTextBelowName } from '../model/element/text/element-text';
 import { recognizeStructuredBody } from '../model/element/text/structured-body';
 import { openingOf } from '../model/pages/opening';
 import type { ElementRef } from '../model/records/element-ref';
@@ -81,8 +81,7 @@ function Paper({ root, item, project, src, page, turnsPages, foldsPdf }: PaperPr
   const { locale } = useLocale();
   // What was taken from a page is more than the document.
   const hasNotes = !!page || isChangeable(root, entryRef(item));
-  // The sum that was read in it stands among the facts.
-  const notes = sumInText(item.node, locale) ? '' : ownTextBelowName(item.node, locale);
+  const notes = ownTextBelowName(item.node, locale);
   const [markedPage, setMarkedPage] = useState<number>();
   // What was taken from a page shows the document from which it comes.
   const { sourceRef } = functionalRecordOf(root, entryRef(item)).element ?? {};

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { recognizedSum, sumFromFile, translateSumFromFile } from './sum-from-file';
+import { isSumFromFile, recognizedSum, sumFromFile, translateSumFromFile, withNotedSum } from './sum-from-file';
 
 const MARKS = /[\u2066-\u2069]/g;
 
@@ -24,4 +24,22 @@ test('older texts get the sign of today, and those of people stay', () => {
     /^2\.250,50\s₺ · aus der Datei gelesen$/,
   );
   expect(translateSumFromFile('12,00 € · bar', 'ar')).toBe('12,00 € · bar');
+});
+
+test.each([
+  ['Für den Keller\n', ''],
+  ['', '\nIn zwei Raten'],
+  ['Strom:\n', '\n\n12,00 € · bar'],
+])('what people write above and below a sum stays: %j, %j', (above, below) => {
+  const read = { amount: 240, currency: 'EUR' };
+  const textWith = (sum: string) => above + sum + below;
+  const text = textWith(sumFromFile(read, 'de'));
+  expect(isSumFromFile(text)).toBe(false);
+  expect(translateSumFromFile(text, 'en')).toBe(textWith('€240.00 · read from the file'));
+  expect(withNotedSum(text, { ...read, amount: 230 }, read)).toBe(textWith('230,00\u00a0€ · von dir berichtigt'));
+});
+
+test('a sentence with the same end is the person’s own', () => {
+  const text = 'Den Betrag von 240 € habe ich · aus der Datei gelesen';
+  expect([translateSumFromFile(text, 'en'), recognizedSum(text, 'en')]).toEqual([text, '']);
 });

@@ -32,7 +32,27 @@ const ENDINGS: readonly Ending[] = [READ_FROM_FILE, CORRECTED].flatMap((says) =>
 
 const writtenEnding = ({ says, locale }: Ending): string => ` · ${textForLocale(says, locale)}`;
 
-const endingOf = (text: string): Ending | undefined => ENDINGS.find((ending) => text.endsWith(writtenEnding(ending)));
+/** The line of a text that names a sum. People write above and below it. */
+interface SumLine {
+  line: string;
+  sum: string;
+  ending: Ending;
+}
+
+/** A sum has a currency beside it, but no words of the person's. */
+const isSum = (text: string): boolean => /\d/.test(text) && !/\p{Ll}|\p{L}{4}/u.test(text);
+
+function sumLineIn(text: string): SumLine | undefined {
+  for (const ending of ENDINGS) {
+    const written = writtenEnding(ending);
+    if (!text.includes(written)) continue;
+    for (const line of text.split(/\r?\n/)) {
+      const sum = line.slice(0, -written.length);
+      if (line.endsWith(written) && isSum(sum)) return { line, sum, ending };
+    }
+  }
+  return undefined;
+}
 
 interface Sum {
   amount: number;
@@ -44,26 +64,34 @@ export const sumFromFile = ({ amount, currency }: Sum, locale: Locale, says = RE
   formatCurrency(amount, currency, locale) + writtenEnding({ says, locale });
 
 /** Whether a text has nothing but the sum in the file. One that was corrected is the person's own. */
-export const isSumFromFile = (text: string): boolean => endingOf(text)?.says === READ_FROM_FILE;
+export function isSumFromFile(text: string): boolean {
+  const { line, ending } = sumLineIn(text) ?? {};
+  return line === text && ending?.says === READ_FROM_FILE;
+}
 
 /** The text of a payment with the sum that the person has noted for it. Other texts stay as they are. */
 export function withNotedSum(text: string, noted: Sum, read: Sum): string {
-  const ending = endingOf(text);
+  const found = sumLineIn(text);
   const isRead = noted.amount === read.amount && noted.currency === read.currency;
-  return ending ? sumFromFile(noted, ending.locale, isRead ? READ_FROM_FILE : CORRECTED) : text;
+  const says = isRead ? READ_FROM_FILE : CORRECTED;
+  return found ? text.replace(found.line, () => sumFromFile(noted, found.ending.locale, says)) : text;
 }
 
-/** The same text in today's language. Others stay as they are. */
+/** The same text with its sum in today's language. Others stay as they are. */
 export function translateSumFromFile(text: string, locale: Locale): string {
-  const sum = recognizedSum(text, locale);
-  return sum ? sum + writtenEnding({ ...endingOf(text)!, locale }) : text;
+  const found = sumLineIn(text);
+  return found
+    ? text.replace(found.line, () => shownSum(found, locale) + writtenEnding({ ...found.ending, locale }))
+    : text;
 }
 
 /** The sum alone, in today's language. Empty for other texts. */
 export function recognizedSum(text: string, locale: Locale): string {
-  const ending = endingOf(text);
-  if (!ending) return '';
-  const sum = text.slice(0, -writtenEnding(ending).length);
+  const found = sumLineIn(text);
+  return found ? shownSum(found, locale) : '';
+}
+
+function shownSum({ sum, ending }: SumLine, locale: Locale): string {
   const read = readSum(sum, ending.locale);
   return read ? formatCurrency(read.amount, read.currency, locale) : sum;
 }
