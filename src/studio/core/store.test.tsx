@@ -4,7 +4,8 @@ import { removeNodesEverywhere } from '../../model/edit/removing/remove-nodes';
 import { boardOf, element } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
 import { noStep } from '../../ui/change-project';
-import { noticeInSight, notices } from '../../ui/notices/notices';
+import { closeNotices, noticeInSight, notices, showNotice } from '../../ui/notices/notices';
+import { offerUndo } from '../../ui/notices/offer-undo';
 import { openMap } from './open-map';
 import { openSubBoard } from './open-sub-board';
 
@@ -167,6 +168,22 @@ test('undo says what it has changed, with the way back, unless one could see it 
   openBoard('garden');
   undo();
   await untilSaid('Removed again: Harke');
+});
+
+test('what an undo has changed is not said after the notice that has named it, nor in place of a newer one', async () => {
+  const { getBoard, changeBoard, undo, redo } = studioFor(garden);
+  const said = async () => {
+    await vi.dynamicImportSettled();
+    return noticeInSight(notices.getState())?.text;
+  };
+  changeBoard({ ...getBoard(), nodes: getBoard().nodes.slice(1) });
+  offerUndo('Removed · Beet', undo);
+  notices.getState().passing!.action!.run();
+  closeNotices(({ text }) => text === 'Removed · Beet');
+  expect(await said()).toBeUndefined();
+  redo();
+  showNotice({ text: 'The file has arrived.' });
+  expect(await said()).toBe('The file has arrived.');
 });
 
 test('removing an element is a change too: the project says when it was last changed', () => {

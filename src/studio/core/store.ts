@@ -10,6 +10,7 @@ import { validateBoardTree } from '../../model/board/validate-tree';
 import type { ProjectRow } from '../../model/store/types';
 import { draftStore } from '../../shell/drafts';
 import { readStoredText, removeStored, writeStoredText } from '../../shell/stored';
+import { expectNotice, STEP_NOTICE } from '../../ui/notices/notices';
 import { showRefusal } from '../../ui/notices/refusal';
 import { noteStep } from '../../ui/notices/undone-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
@@ -132,8 +133,9 @@ export function createStudioStore(start: BoardDocument) {
     setState({ ...NOTHING_SELECTED, root: next, trail: trailIn(next, trail), history: taken.history });
     // Most screens show a part of the project only, so there it is always said what has changed.
     const now = getBoard();
+    const isExpected = expectNotice({ id: STEP_NOTICE, untilChange: true });
     void import('./undo/tell-step').then(({ isSeenOnCanvas, tellStep }) => {
-      if (!hasSameContent(getRoot(), next)) return;
+      if (!isExpected() || !hasSameContent(getRoot(), next)) return;
       const isSeen = viewMode === 'canvas' && board.id === now.id && isSeenOnCanvas(board, now);
       if (!isSeen) tellStep({ direction, before: root, after: next, reverse: () => step(REVERSE[direction]) });
     });

@@ -28,6 +28,9 @@ export interface NoticeAction {
   run(): void;
 }
 
+/** The id of the notice that says what an undone change was. */
+export const STEP_NOTICE = 'step';
+
 /** How long a notice is shown at least, in milliseconds. */
 export const NOTICE_TIME = 6500;
 const BRIEF_TIME = 2800;
@@ -52,12 +55,26 @@ export const noticeInSight = ({ waiting, passing }: Notices): Notice | undefined
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
+/** The notice whose words are still loading. */
+let coming: Notice | undefined;
+
+/**
+ * Call it when something has happened that a notice will tell once its words have loaded. The returned function says whether
+ * it still should: not when another one has come since, nor when this one was closed by its `id` or `untilChange`.
+ */
+export function expectNotice(about: Pick<Notice, 'id' | 'untilChange'>): () => boolean {
+  const expected = { ...about, text: '' };
+  coming = expected;
+  return () => coming === expected;
+}
+
 /** Shows a notice. Returns a function that closes it. */
 export function showNotice(notice: Notice): () => void {
   if (notice.id !== undefined) closeNotices(({ id }) => id === notice.id);
   if (notice.waits) {
     notices.setState(({ waiting }) => ({ waiting: [...waiting, notice] }));
   } else {
+    coming = undefined;
     notices.setState({ passing: notice });
     letNoticePass();
   }
@@ -74,6 +91,7 @@ export function letNoticePass(): void {
 }
 
 export function closeNotices(isMeant: (notice: Notice) => boolean): void {
+  if (coming && isMeant(coming)) coming = undefined;
   notices.setState(({ waiting, passing }) => ({
     waiting: waiting.filter((notice) => !isMeant(notice)),
     passing: passing && isMeant(passing) ? undefined : passing,

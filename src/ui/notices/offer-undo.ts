@@ -1,10 +1,7 @@
 import { textForLocale } from '../../base/languages';
 import { WORDS } from '../../content/texts/words';
 import { pageLocale } from '../../shell/language/page-locale';
-import { closeNotices, type Notice, showNotice } from './notices';
-
-/** The notice that says what an undone change was. */
-export const STEP_NOTICE = 'step';
+import { closeNotices, type Notice, STEP_NOTICE, showNotice } from './notices';
 
 /**
  * Shows what has happened with a button to undo it. Call it after the change: the next change closes the notice.

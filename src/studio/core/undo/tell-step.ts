@@ -6,8 +6,7 @@ import { edgeBounds, edgePath } from '../../../model/board/edge-path';
 import { type Box, overlaps, strokeBounds, turnedBox } from '../../../model/board/geometry';
 import type { BoardDocument, BoardEdge } from '../../../model/board/types';
 import { pageLocale } from '../../../shell/language/page-locale';
-import { showNotice } from '../../../ui/notices/notices';
-import { STEP_NOTICE } from '../../../ui/notices/offer-undo';
+import { STEP_NOTICE, showNotice } from '../../../ui/notices/notices';
 import { cardName } from '../card-name';
 import { changedElements, changedParts } from './changed-elements';
 
