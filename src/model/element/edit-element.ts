@@ -60,7 +60,7 @@ export function editElement(
     ...fields
   } = isDefinitionBound(node)
     ? besideDefinition(node, patch)
-    : { ...nameOfThought(node, draft.record(ref), patch), ...patch };
+    : { ...followWords(node, draft.record(ref), patch), ...patch };
   const chosen = { ...storedDates(fields), ...datesOf(storedDates(fields)) };
   const changes: NodePatch = datesToStore(knownIn(draft, ref), chosen, facts.recurrence);
   if (fields.url !== undefined) changes.url = httpUrlOrEmpty(fields.url);
@@ -142,7 +142,7 @@ function besideDefinition(node: BoardNode, { text, body, ...others }: NodePatch)
 }
 
 /** A thought of the reading desk is called by its words until somebody names it, wherever these are changed. */
-function nameOfThought(node: BoardNode, { element }: FunctionalRecord, patch: NodePatch): NodePatch {
+function followWords(node: BoardNode, { element }: FunctionalRecord, patch: NodePatch): NodePatch {
   const { body } = storedTexts(patch);
   if (body === undefined || !element || !isThought(element)) return {};
   const quote = quoteOf(element);
