@@ -40,7 +40,7 @@ interface SumLine {
 }
 
 /** A sum has a currency beside it, but no words of the person's. */
-const isSum = (text: string): boolean => /\d/.test(text) && !/\p{Ll}|\p{L}{4}/u.test(text);
+const isSum = (text: string): boolean => /\d/.test(text) && !/\p{Ll}|\p{L}{5}/u.test(text);
 
 function sumLineIn(text: string): SumLine | undefined {
   for (const ending of ENDINGS) {
