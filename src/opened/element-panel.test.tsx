@@ -20,6 +20,7 @@ import { show } from '../testing/show';
 import { studioFor } from '../testing/studio-for';
 import { noticeInSight, notices } from '../ui/notices/notices';
 import { EditSheet } from '../ui/records/edit-sheet';
+import type { TilesViewProps } from '../ui/tiles-view-props';
 import { ElementPanel } from './element-panel';
 
 const unused = {
@@ -300,7 +301,7 @@ test('a form leaves alone what was changed elsewhere since it opened', async () 
   studio.show((project) => (
     <EditSheet {...project} root={project.rootBoard} element={bill} onClose={() => {}} onReopen={() => {}} />
   ));
-  await expect.element(page.getByLabelText('Art')).toHaveValue('income');
+  await expect.element(page.getByRole('combobox', { name: 'Art' })).toHaveValue('income');
   await page.getByLabelText('Betrag').fill('790,50');
   const changed = editStandardElement(studio.getRoot(), bill, { text: 'Miete im Mai', start: '2026-05-01' });
   studio.setRoot(
@@ -328,6 +329,44 @@ test('what is put into the calendar gets a date there, however long ago', async 
   await date.fill('1911-03-12');
   await page.getByRole('button', { name: 'Speichern' }).click();
   expect(studio.getRoot().nodes).toMatchObject([{ text: 'Brief', start: '1911-03-12' }]);
+});
+
+test('what is put into the finances gets a field for its sum, and can be paid where it is opened', async () => {
+  const photo = { boardId: 'garden', nodeId: 'photo' };
+  const studio = studioFor(boardOf('garden', [element('photo', { text: 'Rechnung' })]));
+  const form = (project: TilesViewProps) => (
+    <EditSheet {...project} root={project.rootBoard} element={photo} onClose={() => {}} onReopen={() => {}} />
+  );
+  const save = page.getByRole('button', { name: 'Speichern' });
+  const record = () => standardRecordOf(studio.getRoot(), photo);
+
+  const first = studio.show(form);
+  await page.getByText('Zuordnungen').click();
+  await page.getByLabelText('Finanzen').click();
+  await expect.element(page.getByLabelText('Betrag')).toBeInViewport({ ratio: 1 });
+  await save.click();
+  expect(record()).toMatchObject({ categories: ['finance'] });
+  expect(record()).not.toHaveProperty('finance');
+  first.update(null);
+
+  const second = studio.show(form);
+  await page.getByLabelText('Betrag').fill('84,20');
+  await save.click();
+  expect(record().finance).toMatchObject({ amount: 84.2 });
+  second.update(null);
+
+  studio.show((project) => (
+    <ElementPanel
+      {...unused}
+      root={project.rootBoard}
+      project={project}
+      element={photo}
+      onOpen={() => {}}
+      onClose={() => {}}
+    />
+  ));
+  await page.getByRole('button', { name: 'Bezahlt' }).click();
+  expect(record().finance).toMatchObject({ amount: 84.2, paid: true });
 });
 
 test('a form stays while there is typed text in it, and makes the element anew when that was deleted elsewhere', async () => {

@@ -32,6 +32,8 @@ interface StandardCategoryFieldsProps {
   day?: string;
   /** The element keeps its address and its dates; what is known about it can be changed. */
   isLocked?: boolean;
+  /** The element is in the order besides its own, and may have nothing to say there. */
+  isOptional?: boolean;
 }
 
 /** The fields in which the elements of an order differ from others. */
@@ -41,8 +43,10 @@ export function StandardCategoryFields({
   node,
   day = '',
   isLocked,
+  isOptional,
 }: StandardCategoryFieldsProps) {
-  const fields = FIELDS_OF_ORDER[category] ?? [];
+  const ofOrder = FIELDS_OF_ORDER[category] ?? [];
+  const fields = isOptional ? ofOrder.map((field) => ({ ...field, isRequired: false })) : ofOrder;
   const hasUrl = fields.some(({ name }) => name === 'url');
   return (
     <Fields fields={node?.url && !hasUrl ? [URL_FIELD, ...fields] : fields} {...{ record, node, day, isLocked }} />

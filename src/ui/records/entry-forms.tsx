@@ -19,7 +19,7 @@ import { repeatDone } from '../../model/element/done';
 import { type DatedEntry, entryToday } from '../../model/element/due';
 import { editElement } from '../../model/element/edit-element';
 import { lastingKey } from '../../model/element/kept-refs';
-import { listWithFacts } from '../../model/element/list-facts';
+import { LISTS_WITH_FACTS, listWithFacts } from '../../model/element/list-facts';
 import { recurrenceOf } from '../../model/element/standard-record';
 import { formText, hasFixedText, hasOwnNotes, ownNotes } from '../../model/element/text/element-text';
 import { LONGEST_BODY } from '../../model/records/limits';
@@ -47,7 +47,7 @@ import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { WORDS } from '../../content/texts/words';
 import { standardCategoryOf } from '../../model/standard-orders/standard-category';
-import { recordFieldsFromForm, writtenTexts } from './record-fields';
+import { hasFacts, recordFieldsFromForm, writtenTexts } from './record-fields';
 import { capturedElement, checkedCategories, editedNode } from './record-form';
 import type { FormTrouble } from './use-project-changes';
 
@@ -243,8 +243,17 @@ interface EditFormProps {
   project: ProjectAccess;
 }
 
+/** The orders whose fields an element has beside those of its own order, while it is in them. */
+const WITH_FACTS = ['calendar' as const, ...LISTS_WITH_FACTS.map(({ list }) => list)];
+
 /** An element is in the inbox as long as it is in no other order. */
 const ASSIGNABLE = STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox');
+
+/** Scrolls to the fields that came with an order: to the first, and as many of the others as there is room for. */
+function showFields(form: HTMLElement, order: string): void {
+  const fields = form.querySelectorAll(`[data-order="${order}"]:enabled :is(input, select)`);
+  for (const field of [...fields].reverse()) field.scrollIntoView({ block: 'nearest' });
+}
 
 /** Everything about an element that its order knows. */
 export function EditForm({ root, entry, category, onChange, project, ...form }: EditFormProps) {
@@ -257,9 +266,9 @@ export function EditForm({ root, entry, category, onChange, project, ...form }: 
   const record = { ...opened.standard, recurrence: recurrenceOf(opened) };
   const [assignments] = useState(() => assignmentsOf(root, entry));
   const { listed, bound } = assignments;
-  const own = standardCategoryOf(category, opened);
-  // The photo of a bill has no sum yet, and needs the field for it.
-  const shown = own === 'inbox' ? (listed.find(listWithFacts) ?? own) : own;
+  const shown = standardCategoryOf(category, opened);
+  // The photo of a bill is among the media, and has a sum once it is in the finances.
+  const others = WITH_FACTS.filter((key) => key !== shown && !(key === 'calendar' && hasDateField(shown)));
   const isGone = !findElement(root, entry.ref);
   const boxes = useRef<HTMLDetailsElement>(null);
   const [ticked, setTicked] = useState<readonly string[]>(listed);
@@ -268,7 +277,6 @@ export function EditForm({ root, entry, category, onChange, project, ...form }: 
   // The form has filled in by now what was kept of it.
   useLayoutEffect(readBoxes, []);
   const left = listed.filter((key) => !ticked.includes(key));
-  const isInCalendar = ticked.includes('calendar');
   // What goes with its order can't lack anything. A task keeps its date.
   const losesFields = shown !== 'tasks' && left.includes(shown);
   /** The element as it was, to be edited again. */
@@ -281,20 +289,31 @@ export function EditForm({ root, entry, category, onChange, project, ...form }: 
     title: formName(entry.node, locale),
     body: formText(entry.node, locale),
     personalNotes: ownNotes(entry.node),
-    ...writtenTexts(shown, entry.standard),
+    ...writtenTexts([shown, ...others], entry.standard),
   };
   const save = (form: FormValues, changes: FormValues) =>
     Object.keys(changes).length === 0 ||
     onChange(
       onRoot((draft) => {
         const ref = draft.find(entry.ref) ? entry.ref : restore(draft, form);
-        const fields = recordFieldsFromForm(changes, shown, draft.standardRecords.get(ref));
+        // An order that was only ticked adds nothing: its currency alone would make a payment of a photo.
+        const told = others.filter((key) => listed.includes(key) || hasFacts(changes, key));
+        const fields = recordFieldsFromForm(changes, [shown, ...told], draft.standardRecords.get(ref));
         editElement(draft, ref, editedNode(changes, entryToday(draft.root, ref)!.node), fields);
         if (fields.recurrence) repeatDone(draft, ref);
         if (changes.category !== undefined) assignOrders(draft, ref, assignments, checkedCategories(changes));
       }),
       joinParts(titleIn(form), lossText(left, entry, locale, true)),
     );
+  const fieldsOf = (key: (typeof WITH_FACTS)[number]) => (
+    <fieldset key={key} data-order={key} hidden={!ticked.includes(key)} disabled={!ticked.includes(key)}>
+      {key === 'calendar' ? (
+        <CalendarDateFields {...{ node, isLocked }} />
+      ) : (
+        <StandardCategoryFields category={key} record={record} isOptional />
+      )}
+    </fieldset>
+  );
   return (
     <EntryForm onSave={save} {...form} name={name} stored={stored} isStep isGone={isGone}>
       <LockNote {...{ root, project }} element={entry.ref} />
@@ -310,11 +329,7 @@ export function EditForm({ root, entry, category, onChange, project, ...form }: 
       <fieldset disabled={losesFields}>
         <StandardCategoryFields category={shown} {...{ record, node, isLocked }} />
       </fieldset>
-      {!hasDateField(shown) && (
-        <fieldset hidden={!isInCalendar} disabled={!isInCalendar}>
-          <CalendarDateFields {...{ node, isLocked }} />
-        </fieldset>
-      )}
+      {others.filter((key) => listed.includes(key)).map(fieldsOf)}
       <EarlierDatesInForm entry={opened} />
       <TickField
         name="priority"
@@ -323,7 +338,15 @@ export function EditForm({ root, entry, category, onChange, project, ...form }: 
         isFixed={isLocked}
       />
       {/* Its boxes belong to the form, also while it is closed. */}
-      <details ref={boxes} className="k-fold" onChange={readBoxes}>
+      <details
+        ref={boxes}
+        className="k-fold"
+        onChange={({ target, currentTarget }) => {
+          readBoxes();
+          const { value } = target as Element as HTMLInputElement;
+          requestAnimationFrame(() => showFields(currentTarget.parentElement!, value));
+        }}
+      >
         <summary>{p(STANDARD_ORDER_LABELS.assignments)}</summary>
         <div className="ticks">
           {ASSIGNABLE.map(({ key, title }) => (
@@ -340,6 +363,8 @@ export function EditForm({ root, entry, category, onChange, project, ...form }: 
         </div>
         {bound.length > 0 && <p className="k-small">{p(STANDARD_ORDER_LABELS.fixedAssignments)}</p>}
       </details>
+      {/* Below the boxes, so that these stay where they are while somebody ticks them. */}
+      {others.filter((key) => !listed.includes(key)).map(fieldsOf)}
     </EntryForm>
   );
 }

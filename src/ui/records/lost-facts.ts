@@ -6,7 +6,7 @@ import { WORDS } from '../../content/texts/words';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { asPlanned } from '../../model/element/due';
 import { isTask } from '../../model/element/task';
-import { FIELDS_OF_ORDER } from './record-fields';
+import { FIELDS_OF_ORDER, isFact } from './record-fields';
 
 const TICK_BOX = localizedText(
   'Kästchen zum Abhaken',
@@ -33,11 +33,8 @@ function lostFacts(order: StandardOrderKey, entry: Known, locale: Locale): reado
   const label = (name: StandardOrderLabel) => textForLocale(STANDARD_ORDER_LABELS[name], locale);
   if (order === 'calendar') return dateOfNode(asPlanned(entry).node) ? [label('date')] : [];
   if (order === 'tasks') return isTask(entry) ? [textForLocale(TICK_BOX, locale)] : [];
-  const fields = FIELDS_OF_ORDER[order] ?? [];
-  // A currency or a direction alone says nothing.
-  const isFact = (field: (typeof fields)[number]) =>
-    'read' in field && field.type !== 'choice' && !field.pattern && !!field.read(entry.standard);
-  return fields.filter(isFact).map((field) => label(field.label));
+  const facts = (FIELDS_OF_ORDER[order] ?? []).filter(isFact).filter(({ read }) => read(entry.standard));
+  return facts.map((field) => label(field.label));
 }
 
 /** What goes with these orders, in a few words. Empty when nothing does. `isOver` says that it has gone. */

@@ -8,8 +8,9 @@ import { shownName } from '../../model/edit/naming';
 import { isEditorMade } from '../../model/editor/editor-element';
 import { toggleDone } from '../../model/element/done';
 import { awaitsTick } from '../../model/element/due';
-import { isDone } from '../../model/element/marks';
+import { isDone, isPaid, setPaid } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
+import { canBePaid, priceOf } from '../../model/element/price';
 import { uploadedFile } from '../../model/files/uploaded-file';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -56,21 +57,30 @@ interface TickButtonProps {
   project: ProjectAccessWithUndo;
 }
 
-/** Ticks off what waits for it, or opens it again. */
+/** Ticks off what waits for it or has to be paid, or takes that back. */
 function TickButton({ root, element, project }: TickButtonProps) {
   const { p, locale } = useLocale();
   const entry = elementEntry(root, element);
-  if (!entry || !awaitsTick(entry)) return null;
-  const done = isDone(entry.node);
+  const isBill = !!entry && !awaitsTick(entry) && canBePaid(priceOf(entry));
+  if (!entry || !(isBill || awaitsTick(entry))) return null;
+  const isTicked = isBill ? isPaid(entry) : isDone(entry.node);
   const toggle = () => {
-    if (!changeProject(project, (newest) => toggleDone(newest, element)) || done) return;
+    const tick = (newest: BoardDocument) =>
+      isBill ? setPaid(newest, element, !isTicked) : toggleDone(newest, element);
+    if (!changeProject(project, tick) || isTicked) return;
     // What repeats is open again at once, on its next day.
     const name = shownName(entry.node, entry.board, locale);
-    offerUndo(`${p(STUDIO_LABELS.done)} · ${name}`, project.onUndo);
+    offerUndo(`${p(isBill ? STANDARD_ORDER_LABELS.paid : STUDIO_LABELS.done)} · ${name}`, project.onUndo);
   };
+  const [label, labelBack] = isBill ? (['paid', 'unpaid'] as const) : (['complete', 'reopen'] as const);
   return (
-    <button type="button" className={done ? 'k-button quiet' : 'k-button main'} data-once onClick={toggle}>
-      {p(STANDARD_ORDER_LABELS[done ? 'reopen' : 'complete'])}
+    <button
+      type="button"
+      className={isTicked || isBill ? 'k-button quiet' : 'k-button main'}
+      data-once
+      onClick={toggle}
+    >
+      {p(STANDARD_ORDER_LABELS[isTicked ? labelBack : label])}
     </button>
   );
 }

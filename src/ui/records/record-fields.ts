@@ -232,14 +232,22 @@ export const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, readonly
   finance: Object.values(FINANCE_FIELDS),
 };
 
-/** What was typed into the fields of an order, as a change of the record. */
+/** Whether a field says something by itself, unlike a currency or a direction. */
+export const isFact = (field: OrderField): field is RecordField =>
+  'read' in field && field.type !== 'choice' && !field.pattern;
+
+/** Whether something was typed into the fields of an order. */
+export const hasFacts = (form: FormValues, key: StandardOrderKey): boolean =>
+  !!FIELDS_OF_ORDER[key]?.some((field) => isFact(field) && form[field.name]);
+
+/** What was typed into the fields of these orders, as a change of the record. */
 export function recordFieldsFromForm(
   form: FormValues,
-  key: StandardOrderKey,
+  orders: readonly StandardOrderKey[],
   record: StandardRecord = {},
 ): Partial<StandardRecord> {
   let patch: Partial<StandardRecord> = {};
-  for (const field of FIELDS_OF_ORDER[key] ?? []) {
+  for (const field of orders.flatMap((key) => FIELDS_OF_ORDER[key] ?? [])) {
     const typed = form[field.name]?.trim();
     if (typed === undefined || !('write' in field)) continue;
     patch = { ...patch, ...field.write({ ...record, ...patch }, typed, form) };
@@ -248,9 +256,8 @@ export function recordFieldsFromForm(
 }
 
 /** What an element has in the fields in which people write, without those for a value such as a currency. */
-export function writtenTexts(key: StandardOrderKey, record: StandardRecord): FormValues {
-  const fields = (FIELDS_OF_ORDER[key] ?? []).filter(
-    (field) => 'read' in field && (field.type === 'lines' || (field.type === 'text' && !field.pattern)),
-  );
-  return Object.fromEntries((fields as RecordField[]).map(({ name, read }) => [name, String(read(record) ?? '')]));
+export function writtenTexts(orders: readonly StandardOrderKey[], record: StandardRecord): FormValues {
+  const fields = orders.flatMap((key) => FIELDS_OF_ORDER[key] ?? []).filter(isFact);
+  const texts = fields.filter(({ type }) => type === 'lines' || type === 'text');
+  return Object.fromEntries(texts.map(({ name, read }) => [name, String(read(record) ?? '')]));
 }

@@ -70,7 +70,7 @@ test('only what was changed in a form is written, onto what is stored by then', 
     finance: { amount: 780, currency: 'CHF', direction: 'income', paid: true },
     inventory: { serial: 'A1', loanTo: 'Bo' },
   };
-  const changed = (form: FormValues, key: StandardOrderKey) => recordFieldsFromForm(form, key, stored);
+  const changed = (form: FormValues, key: StandardOrderKey) => recordFieldsFromForm(form, [key], stored);
   expect(changed({ title: 'Miete' }, 'finance')).toEqual({});
   expect(changed({ paid: '' }, 'finance').finance).toEqual({ ...stored.finance, paid: false });
   expect(changed({ amount: '790 CHF' }, 'finance').finance).toEqual({ ...stored.finance, amount: 790 });
@@ -100,7 +100,7 @@ test.each(Object.entries(WITH_FACTS))(
       const other = options?.at(-1) ?? 'Neu';
       const [typed, shown] = TYPED[name] ?? TYPED[type] ?? [other, other];
       const before: StandardRecord = { finance: { amount: 20, currency: 'CHF' } };
-      const after = { ...before, ...recordFieldsFromForm({ [name]: typed }, key as StandardOrderKey, before) };
+      const after = { ...before, ...recordFieldsFromForm({ [name]: typed }, [key as StandardOrderKey], before) };
       expect(valuesOf(after)).toEqual({ ...valuesOf(before), [name]: shown });
     }
   },
@@ -116,7 +116,7 @@ test('milestones keep their ticks, also two with the same title', () => {
     { id: 'b', title: 'Streichen', done: false },
   ];
   const form = { goal: ' Neue Küche ', milestones: 'Streichen\n\nFliesen\nStreichen' };
-  const record = recordFieldsFromForm(form, 'projects', { milestones });
+  const record = recordFieldsFromForm(form, ['projects'], { milestones });
   expect(record.goal).toBe('Neue Küche');
   expect(record.milestones).toEqual([
     milestones[0],
@@ -129,7 +129,7 @@ test('a budget replaces the amount, and an empty amount counts as nothing', () =
   const form = { financeDirection: 'budget', amount: '50', currency: 'usd', paid: '' };
   const budget = { budget: 50, currency: 'USD', direction: 'expense', paid: false };
   const finance = (changes: FormValues, before?: StandardRecord) =>
-    recordFieldsFromForm(changes, 'finance', before).finance;
+    recordFieldsFromForm(changes, ['finance'], before).finance;
   expect(finance(form, { finance: { amount: 20 } })).toEqual(budget);
   expect(finance({ financeDirection: 'budget' }, { finance: { amount: 20 } })).toMatchObject({ budget: 20 });
   expect(finance({ amount: '60' }, { finance: { budget: 50 } })).toEqual({ budget: 60 });
@@ -151,12 +151,12 @@ test.each([
   ['1.249,00 €', 1249],
   ['EUR 7,9', 7.9],
 ])('the amount "%s" is read as %d', (amount, expected) => {
-  expect(recordFieldsFromForm({ amount }, 'finance').finance).toMatchObject({ amount: expected });
+  expect(recordFieldsFromForm({ amount }, ['finance']).finance).toMatchObject({ amount: expected });
 });
 
 test.each([1428, 1049.5, 0.07, 12.345, 1234.5678])('saving the unchanged amount %d keeps it', (amount) => {
   for (const locale of ['de', 'en', 'ar'] as const) {
     const form = { amount: shownAmount(amount, locale) };
-    expect(recordFieldsFromForm(form, 'finance').finance).toMatchObject({ amount });
+    expect(recordFieldsFromForm(form, ['finance']).finance).toMatchObject({ amount });
   }
 });

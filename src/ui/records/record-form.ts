@@ -31,7 +31,7 @@ export function capturedElement(form: FormValues, key: StandardOrderKey): Standa
     text: title.trim() || refuse('title'),
     body: body.trim(),
     ...fields,
-    record: recordFieldsFromForm(form, key),
+    record: recordFieldsFromForm(form, [key]),
   };
 }
 
