@@ -76,3 +76,15 @@ test('an entry whose file the browser has lost doesn’t keep the others from co
   expect([disk.get('note'), disk.has('letter')]).toEqual(['note', false]);
   await vi.waitFor(async () => expect(await database.getAllKeys('entries')).toEqual(['note']));
 });
+
+test('what a phone breaks off in the background is written again', async () => {
+  openDisk({});
+  copyStored();
+  const { put } = IDBObjectStore.prototype;
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(function (this: IDBObjectStore, ...entry) {
+    queueMicrotask(() => breakOff(this.transaction));
+    return put.apply(this, entry);
+  });
+  writeStoredText('draft', 'Sattel');
+  await vi.waitFor(async () => expect(await copies()).toMatchObject({ draft: { text: 'Sattel' } }));
+});

@@ -26,24 +26,22 @@ export function copyStored(): void {
     const count = readCount() + 1;
     localStorage.setItem(COUNT, String(count));
     // Otherwise a write is about to begin, which takes all changes.
-    if (changed.size === 0) writing = writing.then(() => withConnection(write)).catch(() => changed.clear());
+    if (changed.size === 0) writing = writing.then(writeChanged).catch(() => {});
     changed.set(key, { text, count, at: Date.now() });
   });
 }
 
-async function write(): Promise<void> {
-  const transaction = (await openEntryStore()).transaction('entries', 'readwrite');
+async function writeChanged(): Promise<void> {
   const copies = [...changed];
-  try {
-    const puts = copies.map(([key, copy]) => transaction.store.put(copy, key));
-    changed.clear();
-    transaction.commit();
-    await Promise.all([...puts, transaction.done]);
-  } catch (error) {
-    // For the next try, unless they have changed again.
-    for (const [key, copy] of copies) if (!changed.has(key)) changed.set(key, copy);
-    throw error;
-  }
+  changed.clear();
+  await withConnection(() => write(copies));
+}
+
+async function write(copies: readonly (readonly [key: string, copy: StoredCopy])[]): Promise<void> {
+  const transaction = (await openEntryStore()).transaction('entries', 'readwrite');
+  const puts = copies.map(([key, copy]) => transaction.store.put(copy, key));
+  transaction.commit();
+  await Promise.all([...puts, transaction.done]);
 }
 
 /**
