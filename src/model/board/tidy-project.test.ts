@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
-import { boardOf, element, frozen } from '../../testing/boards';
+import { boardOf, connection, element, frozen } from '../../testing/boards';
+import { createOperation } from '../blocks/registry';
+import { runElementBlock } from '../blocks/run-element-block';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { elementDisplayName } from '../edit/naming';
@@ -88,6 +90,18 @@ test('nothing of a deleted or changed word, nor of what a program has found, sta
   const file = (board: BoardDocument) => JSON.stringify(boardTreeToGraph(board));
   expect(file(root)).toMatch(/geheim a.*geheim b.*Birne/);
   expect(file(tidyProject({ ...root, nodes: change(root.nodes) }))).not.toMatch(/Wunsch|geheim|Birne/);
+});
+
+test('function blocks forget the elements that were deleted, and keep what they know of the others', () => {
+  const connected = (...ids: string[]) => ids.map((id) => connection(id, 'watch'));
+  const nodes = [element('a'), element('b'), element('watch', { operation: createOperation('observe') })];
+  const root = boardOf('root', nodes, { edges: connected('a', 'b') });
+  const watching = runElementBlock(root, { boardId: 'root', nodeId: 'watch' }, { action: 'run' });
+  const left = { ...watching, nodes: watching.nodes.filter(({ id }) => id !== 'a'), edges: connected('b') };
+  const known = (board: BoardDocument) => JSON.stringify(board.nodes.at(-1)!.operation).match(/"id":"."/g);
+  expect(known(left)).toEqual(['"id":"a"', '"id":"b"', '"id":"a"', '"id":"b"']);
+  expect(known(tidyProject(frozen(left)))).toEqual(['"id":"b"', '"id":"b"']);
+  expect(tidyProject(watching)).toBe(watching);
 });
 
 test('a name that hides a newer title is removed, and others get a word with the name that it was given', () => {

@@ -4,6 +4,7 @@ import { mapEntries, mapTable } from '../records/map/map-references';
 import type { PairedCategories } from '../records/map/paired-categories';
 import { listBoards } from './board-path';
 import { neededFiles } from './files/element-files';
+import { withoutFormerInputs } from './former-inputs';
 import { mapBoards } from './map-boards';
 import { isDefinitionBound } from './node-definition';
 import { flattenBoardTree } from './tree';
@@ -11,11 +12,11 @@ import type { BoardDocument } from './types';
 
 /**
  * Removes what a project keeps of deleted things: unused files, empty boards without a portal, words that no element has,
- * and the logs of programs, which nothing shows. Call it when a project is opened, until when a deletion can be undone, and
+ * what function blocks remember of it, and the logs of programs, which nothing shows. Call it when a project is opened, until when a deletion can be undone, and
  * before it leaves as a file: whoever gets that must not find there what was deleted.
  */
 export function tidyProject(root: BoardDocument): BoardDocument {
-  return withoutFormerTexts(withoutFormerNames(withoutUnusedFiles(withoutLostBoards(root))));
+  return withoutFormerInputs(withoutFormerTexts(withoutFormerNames(withoutUnusedFiles(withoutLostBoards(root)))));
 }
 
 /**
