@@ -2,7 +2,8 @@ import { deleteDB } from 'idb';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../ui/styles/index.css';
-import { openProjectStore } from '../model/store/databases';
+import { DAY_LENGTH } from '../base/dates';
+import { openCopyStore, openProjectStore } from '../model/store/databases';
 import { newSaveSession, saveBoard } from '../shell/projects';
 import { boardOf, element } from '../testing/boards';
 import { startAt } from '../testing/history-steps';
@@ -89,4 +90,14 @@ test.each([
 ])('%s with %o can be used early: %s', (address, state, isEarly) => {
   pageHistory.push(state, location.pathname + address);
   expect(isUsableEarly()).toBe(isEarly);
+});
+
+test('each start deletes the small copies of pictures that nobody has seen for weeks, also when none is shown', async () => {
+  const copies = await openCopyStore();
+  await copies.put('copies', { copy: new Blob(), seen: Date.now() }, 'new');
+  await copies.put('copies', { copy: new Blob(), seen: Date.now() - 15 * DAY_LENGTH }, 'old');
+  show(<Studio />);
+  await expect.element(field).toBeVisible();
+  answer();
+  await expect.poll(() => copies.getAllKeys('copies')).toEqual(['new']);
 });

@@ -1,6 +1,5 @@
 import { DAY_LENGTH } from '../../base/dates';
 import { sha256Hex } from '../../base/files/sha256';
-import { once } from '../../base/memoize';
 import { openCopyStore } from '../../model/store/databases';
 
 interface Copy {
@@ -18,13 +17,14 @@ const PATIENCE = 2000;
 const inTime = <T>(answer: Promise<T>): Promise<T> =>
   Promise.race([answer, new Promise<never>((_, reject) => setTimeout(reject, PATIENCE))]);
 
-const deleteOutdated = once(async () => {
+/** Called at each start of the app, and not when a picture is shown: whoever has deleted all photos shows none any more. */
+export async function deleteOutdated(): Promise<void> {
   const outdated = IDBKeyRange.upperBound(Date.now() - TIME_KEPT);
   const keys = await (await openCopyStore()).getAllKeysFromIndex('copies', 'seen', outdated);
   if (keys.length === 0) return;
   const { store, done } = (await openCopyStore()).transaction('copies', 'readwrite');
   await Promise.all([...keys.map((key) => store.delete(key)), done]);
-});
+}
 
 /**
  * Returns the small copy of a file that an earlier visit has made, else makes one and keeps it on the device. `size`
@@ -43,10 +43,7 @@ export async function keptCopy(source: string, size: number, make: () => Promise
 
 async function readCopy(source: string, size: number) {
   const key = `${size}:${await digestOf(source)}`;
-  const read = async (): Promise<Copy | undefined> => {
-    await deleteOutdated();
-    return (await openCopyStore()).get('copies', key);
-  };
+  const read = async (): Promise<Copy | undefined> => (await openCopyStore()).get('copies', key);
   return [key, await inTime(read())] as const;
 }
 

@@ -100,6 +100,9 @@ export function createStudio(save?: SaveBoard) {
       void store.whenReady().then(() => {
         void loadAhead(loadSaveNotices).catch(() => {});
         void loadAhead(loadProjectFiles).catch(() => {});
+        void loadAhead(() => import('../../shell/files/kept-copies'))
+          .then(({ deleteOutdated }) => deleteOutdated())
+          .catch(() => {});
         void loadAhead(() => import('../../ui/page-rules/late-page-rules')).then(({ startLateRules }) =>
           startLateRules(life.signal),
         );
