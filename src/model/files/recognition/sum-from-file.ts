@@ -30,7 +30,9 @@ const ENDINGS: readonly Ending[] = [READ_FROM_FILE, CORRECTED].flatMap((says) =>
   LOCALES.map((locale) => ({ says, locale })),
 );
 
-const writtenEnding = ({ says, locale }: Ending): string => ` · ${textForLocale(says, locale)}`;
+const BESIDE_SUM = ' · ';
+
+const writtenEnding = ({ says, locale }: Ending): string => BESIDE_SUM + textForLocale(says, locale);
 
 /** The line of a text that names a sum. People write above and below it. */
 interface SumLine {
@@ -43,6 +45,8 @@ interface SumLine {
 const isSum = (text: string): boolean => /\d/.test(text) && !/\p{Ll}|\p{L}{5}/u.test(text);
 
 function sumLineIn(text: string): SumLine | undefined {
+  // Cards ask this whenever they are drawn, and most texts are long and have no sum.
+  if (!text.includes(BESIDE_SUM)) return undefined;
   for (const ending of ENDINGS) {
     const written = writtenEnding(ending);
     if (!text.includes(written)) continue;
