@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { isSaved, press } from '../steps.ts';
 
 async function openAgenda(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Ebenen' }).first().click();
@@ -39,6 +40,17 @@ test('without a connection, a page says what is missing and recovers by itself',
   if (await reload.isVisible()) await reload.click();
   await expect(agenda).toBeVisible();
   await expect(page.locator('img[data-missing]')).toHaveCount(0);
+});
+
+test('without a connection, undo says what it has taken back', async ({ page, context }) => {
+  await page.goto('/?lang=de&map=timeline');
+  await page.locator('[data-quick-kind="event"]').click();
+  await page.getByLabel('Titel').fill('Zahnarzt');
+  await press(page, 'Speichern');
+  await isSaved(page);
+  await context.setOffline(true);
+  await page.keyboard.press('Control+z');
+  await expect(page.getByText('Wieder entfernt: Zahnarzt')).toBeVisible();
 });
 
 test('when the app itself doesn’t arrive, the page says so instead of staying empty', async ({ page }) => {

@@ -64,6 +64,9 @@ const NOTHING_ASKED = {
 /** Storage key of that text, in case the page is reloaded or ended by the phone. */
 const CAPTURE_KEY = 'korvo_form:capture';
 
+/** Loaded ahead: without a connection, nobody would learn what undo has changed. */
+export const loadTellStep = () => import('./undo/tell-step');
+
 const REVERSE = { undo: 'redo', redo: 'undo' } as const;
 
 /** How far a camera can be moved, in pixels. */
@@ -134,7 +137,7 @@ export function createStudioStore(start: BoardDocument) {
     // Most screens show a part of the project only, so there it is always said what has changed.
     const now = getBoard();
     const isExpected = expectNotice({ id: STEP_NOTICE, untilChange: true });
-    void import('./undo/tell-step').then(({ isSeenOnCanvas, tellStep }) => {
+    void loadTellStep().then(({ isSeenOnCanvas, tellStep }) => {
       if (!isExpected() || !hasSameContent(getRoot(), next)) return;
       const isSeen = viewMode === 'canvas' && board.id === now.id && isSeenOnCanvas(board, now);
       if (!isSeen) tellStep({ direction, before: root, after: next, reverse: () => step(REVERSE[direction]) });

@@ -17,7 +17,7 @@ import { createAutosave, type SaveBoard } from './saving/autosave';
 import { returnToCanvas } from './saving/begin-again';
 import { followNewerVersion } from './saving/follow-newer-version';
 import { followTimeZone } from './saving/follow-time-zone';
-import { createStudioStore } from './store';
+import { createStudioStore, loadTellStep } from './store';
 import { endNotices } from './undo/end-notices';
 
 export type Studio = ReturnType<typeof createStudio>;
@@ -100,6 +100,7 @@ export function createStudio(save?: SaveBoard) {
       void store.whenReady().then(() => {
         void loadAhead(loadSaveNotices).catch(() => {});
         void loadAhead(loadProjectFiles).catch(() => {});
+        void loadAhead(loadTellStep).catch(() => {});
         void loadAhead(() => import('../../shell/files/kept-copies'))
           .then(({ deleteOutdated }) => deleteOutdated())
           .catch(() => {});
