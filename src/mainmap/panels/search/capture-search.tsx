@@ -59,10 +59,10 @@ function WordSearch(props: CaptureSearchProps & { onThought(): void }) {
     if (!typed || isLoading) return;
     const { block, concept } = namesakeOf(offers, typed);
     const [form] = forms;
-    if (block) onFunction(block.id);
+    if (offers.link) onLink(offers.link);
+    else if (block) onFunction(block.id);
     else if (concept) onCatalog(concept.id);
     else if (form) pick(form);
-    else if (offers.link) onLink(offers.link);
     else onOwn(typed);
   };
   return (
