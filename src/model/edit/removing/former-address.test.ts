@@ -21,6 +21,12 @@ const WAYS: Readonly<Record<string, () => { root: BoardDocument; ref: ElementRef
   'noted in the collection': () => createCollectionEntry(boardOf('root', []), { title: 'Beete', url: ADDRESS }),
 };
 
+test('records keep nothing of a long address, which they have cut', () => {
+  const long = boardOf('root', [element('link', { url: ADDRESS + '/kompost'.repeat(80) }, 'link'), element('note')]);
+  const after = editStandardElement(connectOnOrderTable(long, link!, note!), link!, { url: '' });
+  expect(JSON.stringify(after)).not.toContain(ADDRESS);
+});
+
 test.each(Object.entries(WAYS))('a removed address is gone from the whole project: %s', (_, make) => {
   const { root: before, ref } = make();
   expect(JSON.stringify(before).split(ADDRESS).length).toBeGreaterThan(2);
