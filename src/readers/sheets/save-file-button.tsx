@@ -1,4 +1,4 @@
-import { nameFor } from '../../model/board/files/named-files';
+import { savedName } from '../../model/board/files/named-files';
 import type { BoardAsset } from '../../model/board/types';
 import { readInWorker } from '../../shell/files/read-in-worker';
 import { saveBlob } from '../../shell/files/save-file';
@@ -17,7 +17,7 @@ interface SaveFileButtonProps {
 export function SaveFileButton({ asset: { src, name }, title }: SaveFileButtonProps) {
   const { p } = useLocale();
   const { isBusy, hasFailed, run } = useTask();
-  const save = async () => saveBlob(await readInWorker({ source: src }), nameFor(title.trim() || name, name));
+  const save = async () => saveBlob(await readInWorker({ source: src }), savedName(title, name));
   return (
     <>
       <button type="button" className="k-button main" disabled={isBusy} onClick={() => run(save)}>

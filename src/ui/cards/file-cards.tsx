@@ -1,7 +1,7 @@
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { studioLabel } from '../../content/texts/studio-labels';
-import { nameFor } from '../../model/board/files/named-files';
+import { savedName } from '../../model/board/files/named-files';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { readInWorker } from '../../shell/files/read-in-worker';
 import { saveBlob } from '../../shell/files/save-file';
@@ -34,7 +34,7 @@ export function FileCard({ node, board, locale }: NodeCardProps) {
 
 async function saveNodeFile({ assetId, text }: BoardNode, { assets }: BoardDocument): Promise<void> {
   const asset = ownValue(assets, assetId) ?? refuse('media');
-  await saveBlob(await readInWorker({ source: asset.src }), nameFor(text.trim() || asset.name, asset.name));
+  await saveBlob(await readInWorker({ source: asset.src }), savedName(text, asset.name));
 }
 
 /** Shown for a picture, recording or file that is missing on the board. */

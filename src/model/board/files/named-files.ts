@@ -24,6 +24,9 @@ export function nameFor(title: string, former: string): string {
   return cutText(title, LONGEST_NAME - extension.length) + extension;
 }
 
+/** How the person saves a file. Without a title it is called as it was when it came. */
+export const savedName = (title: string, former: string): string => nameFor(title.trim() || former, former);
+
 /** Only known ones: what follows the last dot of a name may be a part of it. */
 function extensionOf(name: string): string {
   const [dotted = '', extension = ''] = /\.([a-z\d]+)$/i.exec(name) ?? [];
