@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { overlaps } from '../../src/model/board/geometry.ts';
 import { dragMouse } from '../drag-mouse.ts';
 import { fingerOn, type Place } from '../finger.ts';
 import { pasteText } from '../paste-text.ts';
@@ -44,6 +45,28 @@ test('cells copied from a table arrive as words, though office programs add a pi
     document.body.dispatchEvent(Object.defineProperty(paste, 'clipboardData', { value: clipboardData }));
   });
   await expect(page.locator('[data-node-id]', { hasText: 'Miete' })).toBeVisible();
+});
+
+test('a long text that is pasted covers no other card', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  await page.getByRole('button', { name: 'Überspringen' }).click();
+  await capture(page, 'Brot');
+  await page.getByPlaceholder('Etwas festhalten').blur();
+  // There is room for a short text above the card.
+  await page.mouse.move(200, 450);
+  await page.mouse.wheel(0, -280);
+  await pasteText(page, `Vom Markt\n${'Heute gab es Äpfel aus dem Alten Land. '.repeat(20)}`);
+  const cards = () =>
+    page.locator('[data-node-id]').evaluateAll((all) =>
+      all.map((one) => {
+        const { offsetLeft: x, offsetTop: y, offsetWidth: w, offsetHeight: h } = one as HTMLElement;
+        return { x, y, w, h };
+      }),
+    );
+  await expect.poll(async () => Math.max(...(await cards()).map(({ h }) => h))).toBeGreaterThan(400);
+  const covering = (await cards()).flatMap((one, at, all) => all.slice(at + 1).filter((other) => overlaps(one, other)));
+  expect(covering).toEqual([]);
 });
 
 test('cards are made, moved, connected and drawn on, and everything is there after a reload', async ({ page }) => {

@@ -29,10 +29,11 @@ export function addCard(
   const { store, state } = canvas;
   const boardId = store.getBoard().id;
   const place = { point: point ?? middleOf(canvas), locale: pageLocale(), inSight: true };
+  // Where the person hasn't chosen a place, no card should cover another. Frames have others on them.
+  const flatness = point || kind === 'frame' ? undefined : flatnessOf(canvas);
   const add = (draft: Draft) => {
     const ref = addNode(draft, boardId, kind, fields, place);
-    // Where the person hasn't chosen a place, no card should cover another. Frames have others on them.
-    if (!point && kind !== 'frame') placeBeside(draft, [ref], flatnessOf(canvas));
+    if (flatness) placeBeside(draft, [ref], flatness);
     return ref.nodeId;
   };
   const added = changeProject(canvas.studio.host, (root) => editRoot(root, add), { onRefused: () => tell('limit') });
@@ -41,7 +42,7 @@ export function addCard(
   state.setState({ tool: 'select' });
   if (window.innerWidth < NARROW) closePanel(canvas);
   if (!point) keepSelectionInSight(canvas, true);
-  growCards(canvas, [added.value]);
+  growCards(canvas, [added.value], flatness);
   return added.value;
 }
 

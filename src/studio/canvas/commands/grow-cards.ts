@@ -1,15 +1,18 @@
 import { clamp } from '../../../base/clamp';
 import { NODE_SIDES, type NodeBoxes, placeNodes } from '../../../model/canvas/canvas-changes';
+import { placesBeside } from '../../../model/canvas/place-beside';
 import type { Canvas } from '../canvas';
+import { keepSelectionInSight } from './keep-in-sight';
 
 /** The heights of cards before they have grown, and since. */
 const grown = new WeakMap<Canvas, Map<string, { from: number; to: number }>>();
 
 /**
  * Makes cards higher whose words don't fit any more, as a part of the change that was just made. With fewer words or
- * smaller letters they become as low again as they were, unless somebody has given them another height since.
+ * smaller letters they become as low again as they were, unless somebody has given them another height since. New cards
+ * whose place nobody has chosen cover no others then, either: for their `flatness` see `freePlace`.
  */
-export function growCards(canvas: Canvas, ids: readonly string[]): void {
+export function growCards(canvas: Canvas, ids: readonly string[], flatness?: number): void {
   const heights = grown.get(canvas) ?? new Map<string, { from: number; to: number }>();
   grown.set(canvas, heights);
   requestAnimationFrame(() => {
@@ -30,6 +33,11 @@ export function growCards(canvas: Canvas, ids: readonly string[]): void {
       heights.set(id, { from, to });
       if (to !== h) boxes[id] = { h: to };
     }
-    if (Object.keys(boxes).length > 0) canvas.changeBoard((board) => placeNodes(board, boxes), 'join');
+    if (Object.keys(boxes).length === 0) return;
+    canvas.changeBoard((board) => {
+      const higher = placeNodes(board, boxes);
+      return flatness ? placeNodes(higher, placesBeside(higher, ids, flatness)) : higher;
+    }, 'join');
+    if (flatness) keepSelectionInSight(canvas, true);
   });
 }
