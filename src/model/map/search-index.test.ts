@@ -88,6 +88,7 @@ test('the catalogue follows, and the list ends after 70 entries', () => {
   expect(wikipedia).toMatchObject({ title: 'Wikipedia', kind: 'public', id: `public:${wikipedia?.element?.id}` });
   expect(titles(buildSearchIndex(root, 'werkstatt'))).toContain('Werkstatt');
   expect(titles(buildSearchIndex(root, 'sprachvergleich'))).toEqual(['Sprachvergleich']);
+  for (const project of ['Nelu', 'Juvra']) expect(titles(buildSearchIndex(root, project))).toContain(project);
   const many = Array.from({ length: 90 }, (_, at) => note(`n${at}`, at === 89 ? 'Zettel' : `Zettel ${at}`));
   const today = note('today', 'Heute', { body: 'Auf dem Zettel stand Brot', start: localDateOf(Date.now()) });
   const old = { ...board('projekt', [...many, today]), createdAt: '2020-05-01T08:00:00.000Z' };

@@ -15,7 +15,7 @@ import { assetUrl } from '../files/board-asset';
 import { systemItemIcon } from '../pictures/system-tiles';
 import type { CatalogueEntry } from '../public-map/catalogue-entry';
 import { entryImage, flattenEntries } from '../public-map/entry-tree';
-import { projectMap } from '../public-map/project-map';
+import { homeProjectEntries, projectMap } from '../public-map/project-map';
 import { publicMap } from '../public-map/public-map';
 import { websiteCatalogue } from '../public-map/websites';
 import type { CleanStart } from '../records/clean-start';
@@ -120,11 +120,10 @@ const systemEntries = once((): readonly SearchEntry[] =>
  * search leads back to one whose tile was removed. Reading it the first time takes a while.
  */
 export const catalogueEntries = once((): readonly SearchEntry[] => {
-  const entries = [...websiteCatalogue(), ...flattenEntries(projectMap()), ...publicMap().entries].map(
-    (element): SearchEntry => {
-      const { id, title, body, logo } = element;
-      return { id: `public:${id}`, title, body, image: logo ?? entryImage(element), kind: 'public', element };
-    },
-  );
+  const ownEntries = flattenEntries([...homeProjectEntries(), ...projectMap()]);
+  const entries = [...websiteCatalogue(), ...ownEntries, ...publicMap().entries].map((element): SearchEntry => {
+    const { id, title, body, logo } = element;
+    return { id: `public:${id}`, title, body, image: logo ?? entryImage(element), kind: 'public', element };
+  });
   return [...new Map(entries.map((entry) => [entry.id, entry])).values()];
 });
