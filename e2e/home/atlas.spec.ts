@@ -16,6 +16,26 @@ test('a hit stays open after a reload, and steps back lead to its tile', async (
   await expect(button(page, 'Juvra')).toBeFocused();
 });
 
+test('a new search begins at its top, not where the last one was scrolled to', async ({ page }) => {
+  await page.setViewportSize({ width: 412, height: 500 });
+  await page.goto('/?map=search&q=der');
+  const results = page.locator('.korvo-map-page[data-map="search"]');
+  const top = () => results.evaluate(({ scrollTop }) => scrollTop);
+  const scroll = () =>
+    expect(async () => {
+      await results.hover();
+      await page.mouse.wheel(0, 250);
+      await expect.poll(top, { timeout: 2000 }).toBeGreaterThan(150);
+    }).toPass();
+  await scroll();
+  await page.getByRole('searchbox').fill('ein');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/q=ein/);
+  await expect.poll(top).toBe(0);
+  // There is as much to see.
+  await scroll();
+});
+
 test('an entry that is taken twice is one element', async ({ page }) => {
   const own = page.locator('[data-personal-overview-item]').filter({ hasText: 'Juvra' });
   for (const _ of [1, 2]) {

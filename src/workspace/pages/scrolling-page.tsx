@@ -43,12 +43,15 @@ export const ScrollingPage = memo(function ScrollingPage({
   const { render, action, tool } = pageOf(view) ?? {};
   // Another search begins at its top.
   const left = view === 'search' ? `${view} ${workspace.query}` : view;
+  const shown = useRef(left);
 
   useLayoutEffect(() => {
     if (isLoading) return;
     const scroller = place.current!;
-    // Setting even a zero would force a layout of the whole page.
     const offset = offsets.get(left);
+    // Setting even a zero would force a layout of the whole page, so only for another search on the same page.
+    if (shown.current !== left) scroller.scrollTop = 0;
+    shown.current = left;
     if (preview) {
       if (offset) scroller.scrollTop = offset;
       return;

@@ -1,4 +1,4 @@
-import type { KeyboardEvent, ReactNode } from 'react';
+import { type KeyboardEvent, type ReactNode, useRef } from 'react';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import type { SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/language/locale';
@@ -24,12 +24,18 @@ const MOST_SHOWN = 30;
 
 /** A search field with what it finds below it. */
 export function InlineSearch(props: InlineSearchProps) {
-  const { root, query, onQuery, onOpen, onPin, isPinned, onImport, onClose, takesFocus } = props;
+  const { root, query, onOpen, onPin, isPinned, onImport, onClose, takesFocus } = props;
   const { offers = [], isOffered } = props;
   const { p } = useLocale();
   const found = useSearchEntries(root, query);
   const entries = isOffered ? found.filter((entry) => !isOffered(entry)) : found;
   const isAsked = query.trim() !== '';
+  const hits = useRef<HTMLUListElement>(null);
+  const onQuery = (text: string) => {
+    // Other hits begin with the best one, not where the last ones were scrolled to.
+    if (hits.current) hits.current.scrollTop = 0;
+    props.onQuery(text);
+  };
   const close = () => {
     onQuery('');
     onClose?.();
@@ -54,7 +60,7 @@ export function InlineSearch(props: InlineSearchProps) {
         onKeyDown={answerKey}
       />
       {isAsked && (
-        <ul className="k-list vx-search-hits" aria-label={p(SEARCH_TEXTS.results)}>
+        <ul ref={hits} className="k-list vx-search-hits" aria-label={p(SEARCH_TEXTS.results)}>
           {offers}
           {entries.slice(0, MOST_SHOWN).map((entry) => (
             <SearchHit key={entry.id} {...{ root, entry, onOpen, onPin }} isPinned={isPinned?.(entry)} />
