@@ -3,12 +3,15 @@ import { page } from 'vitest/browser';
 import '../ui/styles/index.css';
 import { installAndroid } from '../../platform/android/stand-in';
 import { addDays, localDateOf, localTime, utcText } from '../base/dates';
+import { textForLocale } from '../base/languages';
 import { CONTENT_RECOGNITION_SOURCE, PDF_PAGE_SOURCE } from '../content/vocabulary/element-provenance';
 import { createOperation } from '../model/blocks/registry';
+import { definitionNodeFields } from '../model/edit/definition-nodes';
 import { editStandardElement } from '../model/element/edit-element';
 import { setArchived } from '../model/element/marks';
 import { setStandardRecord, standardRecordOf } from '../model/element/standard-record';
 import { readFileAsset } from '../model/files/board-asset';
+import { functionDefinitions } from '../model/graph/function-definitions';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../model/records/element-presentation';
 import { sourceOrderRelation } from '../model/sources/source-orders';
 import { LocaleProvider } from '../shell/language/locale';
@@ -119,6 +122,30 @@ test.each([
     </LocaleProvider>,
   );
   await expect.element(page.getByText(text, { exact: true })).toBeVisible();
+});
+
+test('a concept shows its drawing and its meaning in the person’s language, a symbol its sign', async () => {
+  const time = functionDefinitions().find(({ key }) => key === 'zeit')!;
+  const root = boardOf('garden', [
+    element('time', definitionNodeFields(time, 'de', boardOf('garden', []))),
+    element('sun', { symbol: '☀', text: 'Sonne' }, 'symbol'),
+  ]);
+  const panel = (nodeId: string) => (
+    <LocaleProvider initial="en">
+      <ElementPanel
+        {...unused}
+        root={root}
+        element={{ boardId: 'garden', nodeId }}
+        onOpen={() => {}}
+        onClose={() => {}}
+      />
+    </LocaleProvider>
+  );
+  const { place, update } = show(panel('time'));
+  await expect.element(page.getByText(textForLocale(time.definition, 'en'))).toBeVisible();
+  expect(place.querySelector('.k-opened .vx-node-ruv svg')).not.toBeNull();
+  update(panel('sun'));
+  await expect.element(page.getByText('☀')).toBeVisible();
 });
 
 test('what lies in the archive says so', async () => {
