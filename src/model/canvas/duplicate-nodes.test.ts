@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
+import { everyKind } from '../../testing/every-kind';
 import { outcome } from '../../testing/outcome';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
@@ -9,6 +10,7 @@ import { editRoot } from '../edit/edit-root';
 import { entryRef, findElement } from '../edit/element-index';
 import { moveElementsToOrder } from '../edit/move-elements';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
+import { STORAGE_FRAME_SOURCE } from '../edit/storage-boards';
 import { createEditorElement } from '../editor/editor-element';
 import { readEditorLine, setEditorLine } from '../editor/editor-line';
 import { newWorkPass, parseWorkPass } from '../element/text/work-pass';
@@ -109,6 +111,16 @@ test('a copy lies on no order table but that of a work that was copied, too', ()
     y: 0.2,
     page: 0,
   });
+});
+
+test('copies of all kinds of elements lie on no order table, whatever their originals do', async () => {
+  const { root } = await everyKind();
+  const tiles = (now: BoardDocument) => [...buildOrderBoard(now).nodes.keys()];
+  const before = tiles(root);
+  expect(before.length).toBeGreaterThan(5);
+  for (const { id, text, source } of root.nodes) {
+    if (source !== STORAGE_FRAME_SOURCE) expect(tiles(duplicateNodes(root, root.id, [id]).root), text).toEqual(before);
+  }
 });
 
 test('the copy of a work has a text of its own, wherever its paragraphs lie', () => {

@@ -15,7 +15,7 @@ import { deskFoldersOf } from '../desk/desk-folders';
 import { editRoot } from '../edit/edit-root';
 import { withParts } from '../edit/work-parts';
 import { withNewPassId } from '../element/text/work-pass';
-import { buildOrderBoard } from '../order-table/order-board';
+import { buildOrderBoard, mayLieByItself } from '../order-table/order-board';
 import { writeTablePlacement } from '../order-table/table-placement';
 import { type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { BOARD_LIMITS } from '../records/limits';
@@ -59,6 +59,8 @@ export function duplicateNodes(full: BoardDocument, boardId: string, ids: readon
 
 /** Some elements lie on the order table by themselves. Whoever copies a card has laid nothing there. */
 function offTable(root: BoardDocument, copies: readonly ElementRef[]): BoardDocument {
+  // The table of a full project takes longer than all else here.
+  if (!copies.some((ref) => mayLieByItself(root, ref))) return root;
   const { nodes } = buildOrderBoard(root);
   const lying = copies.filter((ref) => nodes.has(elementKey(ref)));
   if (lying.length === 0) return root;

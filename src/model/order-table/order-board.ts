@@ -1,7 +1,9 @@
 import { memoizeLatest, memoizeWeak, once } from '../../base/memoize';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../board/types';
+import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
+import { elementEntry } from '../edit/element-index';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { isOfOtherTable, workFolderMemberKeys } from './folders';
 import { fillInlets } from './inlets';
@@ -84,6 +86,20 @@ function makeBoard(table: OrderRows, work: OrderTableWork): OrderBoardView {
     used,
     waiting: new Set(waiting.keys()),
   };
+}
+
+/**
+ * Whether an element or what belongs to it could lie on the main table though nobody has laid it there. Most can't, and
+ * that is known without the table: only what was placed, holds others or is linked does.
+ */
+export function mayLieByItself(root: BoardDocument, ref: ElementRef): boolean {
+  const entry = elementEntry(root, ref);
+  if (!entry) return false;
+  const { orderPlacements, orderTable, packageParent, element } = entry.record;
+  const item = loneItem(root, entry);
+  // Elements of a catalogue hold others by their names in it.
+  const isLinked = !!packageParent || !!element?.relations?.length || !!item.sourceId;
+  return !!orderPlacements || !!orderTable || isLinked || isHolding(item);
 }
 
 const isHolding = ({ isCategory, kind, children }: ElementTreeItem): boolean =>
