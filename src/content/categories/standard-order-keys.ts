@@ -1,5 +1,8 @@
-/** The 16 built-in lists. Elements are in them by rule or by choice. */
-export const STANDARD_ORDER_KEYS = [
+/**
+ * The lists that a record may name under `categories`. Former versions of the app can't open a project whose records name
+ * others: only their scopes say what was chosen for lists that came later.
+ */
+export const RECORDED_LISTS = [
   'inbox',
   'notes',
   'tasks',
@@ -17,7 +20,13 @@ export const STANDARD_ORDER_KEYS = [
   'inventory',
   'places',
 ] as const;
+
+/** The built-in lists. Elements are in them by rule or by choice. */
+export const STANDARD_ORDER_KEYS = [...RECORDED_LISTS] as const;
 export type StandardOrderKey = (typeof STANDARD_ORDER_KEYS)[number];
+
+export const isLaterList = (key: StandardOrderKey): boolean =>
+  STANDARD_ORDER_KEYS.indexOf(key) >= RECORDED_LISTS.length;
 
 const SCOPE_PREFIX = '@standard:';
 

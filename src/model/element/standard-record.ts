@@ -3,6 +3,7 @@ import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual, sameJson } from '../../base/reuse-if-equal';
 import {
+  isLaterList,
   STANDARD_ORDER_KEYS,
   type StandardOrderKey,
   standardScopeKey,
@@ -42,10 +43,12 @@ export function changeStandardRecord(draft: Draft, ref: ElementRef, patch: Parti
   if (!draft.find(ref)) refuse('standard-reference-missing');
   const before = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
   const { createdAt, updatedAt } = before;
-  const changed = validateStandardRecord(patched(before, { ...patch, createdAt, updatedAt }));
+  const { categories: chosen } = patch;
+  const named = chosen && { categories: chosen.filter((key) => !isLaterList(key)) };
+  const changed = validateStandardRecord(patched(before, { ...patch, ...named, createdAt, updatedAt }));
   // On which days something comes back is a part of its dates.
   if (changed.recurrence !== before.recurrence) refuseLocked(draft, ref);
-  if (patch.categories) followCategories(draft, ref, changed.categories ?? []);
+  if (chosen) followCategories(draft, ref, chosen);
   if (!sameJson(changed, before)) touchRecord(draft, ref, changed);
   const isPaid = !!changed.finance?.paid;
   // What leaves the finances stays as it is.

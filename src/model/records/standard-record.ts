@@ -19,7 +19,7 @@ import {
 import { isIsoDate, isIsoDateOrEmpty, isReadableTime } from '../../base/dates';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
-import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { RECORDED_LISTS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { Day, Instant } from '../board/types';
 
 /** The record of an element for the standard orders. */
@@ -168,7 +168,7 @@ const RECORD_RULES: RulesFor<StandardRecord> = {
   favorite: optional(isBoolean, 'standard-favorite'),
   archived: optional(isBoolean, 'standard-archived'),
   waiting: optional(isBoolean, 'standard-waiting'),
-  categories: optional(listOf(oneOf(STANDARD_ORDER_KEYS), 16), 'standard-categories', (keys) => [...new Set(keys)]),
+  categories: optional(listOf(oneOf(RECORDED_LISTS), 16), 'standard-categories', (keys) => [...new Set(keys)]),
   createdAt: optional(isTimeStamp, 'standard-createdAt'),
   updatedAt: optional(isTimeStamp, 'standard-updatedAt'),
   lastCompletedAt: optional(isTimeStamp, 'standard-lastCompletedAt'),
