@@ -64,9 +64,9 @@ export const integerIn =
     Number.isInteger(value) && (value as number) >= min && (value as number) <= max;
 
 export const oneOf =
-  (values: readonly unknown[]): Test =>
-  (value) =>
-    values.includes(value);
+  <T>(values: readonly T[]) =>
+  (value: unknown): value is T =>
+    values.includes(value as T);
 
 export const listOf =
   (test: Test, max: number, min = 0): Test =>

@@ -1,3 +1,5 @@
+import { oneOf } from '../../base/checks';
+
 /** The fixed categories into which elements are filed. */
 export const FUNCTIONAL_CATEGORIES = [
   'time',
@@ -55,9 +57,7 @@ export const PRIMARY_FUNCTIONAL_CATEGORIES = [
 ] as const satisfies readonly FunctionalCategory[];
 export type PrimaryFunctionalCategory = (typeof PRIMARY_FUNCTIONAL_CATEGORIES)[number];
 
-export function isFunctionalCategory(value: unknown): value is FunctionalCategory {
-  return FUNCTIONAL_CATEGORIES.includes(value as FunctionalCategory);
-}
+export const isFunctionalCategory = oneOf(FUNCTIONAL_CATEGORIES);
 
 export function isPrimaryFunctionalCategory(value: unknown): value is PrimaryFunctionalCategory {
   return PRIMARY_FUNCTIONAL_CATEGORIES.includes(value as PrimaryFunctionalCategory);

@@ -1,13 +1,9 @@
-import { integerIn } from '../../base/checks';
-import { LOCALES } from '../../base/languages';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
-import { type NodeDefinition, resolveNodeDefinition } from '../graph/definitions';
+import { isLocaleIndex, type NodeDefinition, resolveNodeDefinition } from '../graph/definitions';
 import type { WordEntry } from '../graph/word-model';
 import type { BoardNode } from './types';
-
-export const isLocaleIndex = integerIn(0, LOCALES.length - 1);
 
 /** Whether the node's text comes from a definition and can't be edited. */
 export function isDefinitionBound({ officialDefinitionId, functionModelId, dictra }: Partial<BoardNode>): boolean {

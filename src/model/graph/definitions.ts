@@ -1,4 +1,4 @@
-import { integerIn } from '../../base/checks';
+import { oneOf } from '../../base/checks';
 import { LOCALES, type LocalizedText } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import type { DefinitionRole } from '../../content/concepts/definition-roles';
@@ -26,6 +26,8 @@ export interface DefinedNode {
   definitionLocale?: unknown;
 }
 
+export const isLocaleIndex = oneOf([...LOCALES.keys()]);
+
 export function resolveNodeDefinition(node: DefinedNode): NodeDefinition | undefined {
   const { dictra, officialDefinitionId: conceptId, functionModelId: modelId } = node;
   if (dictra !== undefined) {
@@ -33,7 +35,7 @@ export function resolveNodeDefinition(node: DefinedNode): NodeDefinition | undef
   }
   if (!conceptId && !modelId) return undefined;
   const language = Number(node.definitionLocale ?? 0);
-  if ((conceptId && modelId) || !integerIn(0, LOCALES.length - 1)(language)) refuse('invalid-definition');
+  if ((conceptId && modelId) || !isLocaleIndex(language)) refuse('invalid-definition');
   const inLanguage = (text: LocalizedText) => text[language]!;
   if (conceptId) {
     const { title, definition, role, source } = metamodelConcept(conceptId) ?? refuse('invalid-definition');

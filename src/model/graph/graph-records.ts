@@ -1,4 +1,4 @@
-import { anything, isBoolean, matching, optional, type RulesFor, readFields, text } from '../../base/checks';
+import { anything, isBoolean, matching, oneOf, optional, type RulesFor, readFields, text } from '../../base/checks';
 import { clamp } from '../../base/clamp';
 import { isIsoDateOrEmpty } from '../../base/dates';
 import { generateId } from '../../base/ids';
@@ -16,7 +16,7 @@ import { validateLexicalSnapshot } from './word-model';
 // The index in the list is only used for missing fields.
 
 const MOST = 10_000;
-const STATUSES: readonly unknown[] = ['offen', 'in-arbeit', 'erledigt'] satisfies GraphStatus[];
+const isStatus = oneOf<GraphStatus>(['offen', 'in-arbeit', 'erledigt']);
 
 const readNotes = (value: unknown): string => checkFieldLength(value, 10_000);
 
@@ -49,7 +49,7 @@ export const readGraphNode = memoizeValidator((value, index: number): GraphNode 
     label,
     kind,
     notes: readNotes(entry.notes),
-    status: STATUSES.includes(entry.status) ? (entry.status as GraphStatus) : 'offen',
+    status: isStatus(entry.status) ? entry.status : 'offen',
     date,
     priority: entry.priority === 'hoch' ? 'hoch' : 'normal',
     group: checkFieldLength(entry.group, 150),

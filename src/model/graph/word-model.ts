@@ -81,7 +81,7 @@ export function wiktionaryUrl(word: string): string {
   return `${WIKTIONARY_ARTICLES}${encodeURIComponent(page)}#Deutsch`;
 }
 
-const isWordClass: Test = (value) => WORD_CLASSES.some((wordClass) => wordClass.id === value);
+const isWordClass = oneOf(WORD_CLASSES.map(({ id }) => id));
 const snapshot = (test: Test) => required(test, 'invalid-dictra');
 
 const SNAPSHOT_RULES: RulesFor<LexicalSnapshot> = {

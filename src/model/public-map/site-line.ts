@@ -19,7 +19,7 @@ type SourceRecord = { type: 'event'; eventAt: string } | { type: 'article'; publ
 
 const MOST_ITEMS = 20;
 const ASPECTS = ['overview', 'element', 'relation', 'effect', 'time'] as const;
-const isAspect = oneOf(ASPECTS) as (value: unknown) => value is (typeof ASPECTS)[number];
+const isAspect = oneOf(ASPECTS);
 
 /** Reads the server's answer about a site. Fails with "site-unavailable" if it is none, and with "site-empty". */
 export function readSiteLine(site: CatalogueEntry, answer: unknown): SiteLineItem[] {

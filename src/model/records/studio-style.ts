@@ -1,4 +1,4 @@
-import { isHexColor } from '../../base/checks';
+import { isHexColor, oneOf } from '../../base/checks';
 import { clamp } from '../../base/clamp';
 import { isBase64 } from '../../base/files/base64';
 import { generateId } from '../../base/ids';
@@ -91,10 +91,10 @@ export const textField =
   (value) =>
     typeof value === 'string' ? cutText(value, max) : fallback;
 
-const choiceField =
-  <T extends string>(fallback: NoInfer<T>, choices: readonly T[]): Repair<T> =>
-  (value) =>
-    choices.includes(value as T) ? (value as T) : fallback;
+const choiceField = <T extends string>(fallback: NoInfer<T>, choices: readonly T[]): Repair<T> => {
+  const isKnown = oneOf(choices);
+  return (value) => (isKnown(value) ? value : fallback);
+};
 
 /** Older designs store numbers as texts. */
 const numberField =

@@ -1,4 +1,4 @@
-import { text } from '../../../base/checks';
+import { oneOf, text } from '../../../base/checks';
 import { isBase64 } from '../../../base/files/base64';
 import { isPlainObject, RESERVED_KEYS, withChecked } from '../../../base/json';
 import { refuse } from '../../../base/refuse';
@@ -12,11 +12,12 @@ const known = new WeakSet<object>();
 const isName = text(500);
 const isType = text(100);
 const isId = text(150);
+const isAllowedType = oneOf([...ALLOWED_UPLOAD_TYPES]);
 
 /** Whether a text is a complete base64 data URL with an allowed type. */
 export function isAllowedMediaDataUrl(text: string): boolean {
   const [head = '', type = ''] = /^data:([^;,]{1,100});base64,/.exec(text) ?? [];
-  return ALLOWED_UPLOAD_TYPES.has(type) && isBase64(text, head.length, true);
+  return isAllowedType(type) && isBase64(text, head.length, true);
 }
 
 /**

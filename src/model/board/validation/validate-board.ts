@@ -52,7 +52,7 @@ export const validateBoard = memoizeValidator((value): BoardDocument => {
     strokes,
     assets,
     view: readView(board.view),
-    background: BACKGROUNDS.find((background) => background === board.background) ?? 'dots',
+    background: isBackground(board.background) ? board.background : 'dots',
     snap: board.snap === true,
     maps: board.maps as BoardDocument['maps'],
     mainmap,
@@ -61,7 +61,7 @@ export const validateBoard = memoizeValidator((value): BoardDocument => {
   });
 });
 
-const BACKGROUNDS: readonly BoardBackground[] = ['paper', 'dots', 'grid', 'dark', 'sage', 'blueprint', 'cork', 'blank'];
+const isBackground = oneOf<BoardBackground>(['paper', 'dots', 'grid', 'dark', 'sage', 'blueprint', 'cork', 'blank']);
 
 const VIEW_RULES: RulesFor<BoardView> = {
   x: required(numberIn(-400_000, 400_000), 'invalid'),
@@ -102,10 +102,10 @@ const readAssets = memoizeValidator((value): Assets => {
 const isImage = (asset: BoardAsset | undefined): boolean => asset?.mime.startsWith('image/') ?? false;
 
 const needsFile = oneOf(['image', 'video', 'audio', 'file']);
+const isBuiltIn = oneOf(BUILTIN_ASSET_IDS);
 
 function checkPictures({ kind, assetId, elementPresentation }: BoardNode, assets: Assets): void {
-  const isBuiltIn = (BUILTIN_ASSET_IDS as readonly string[]).includes(assetId);
-  const mime = isBuiltIn ? 'image/png' : ownValue(assets, assetId)?.mime;
+  const mime = isBuiltIn(assetId) ? 'image/png' : ownValue(assets, assetId)?.mime;
   if (assetId ? mime === undefined : needsFile(kind)) refuse('invalid');
   if (needsFile(kind) && kind !== 'file' && !mime?.startsWith(`${kind}/`)) refuse('invalid');
   const { wallpaperAssetId, cover } = elementPresentation ?? {};

@@ -14,12 +14,14 @@ import { refuse } from '../../../base/refuse';
 import { readList } from '../../graph/record-list';
 import { BOARD_LIMITS } from '../../records/limits';
 import { BOARD_REACH } from '../geometry';
-import type { BoardEdge, BoardStroke, EdgeFactors, EdgeStyle, StrokeBrush, StrokePoint } from '../types';
+import type { BoardEdge, BoardStroke, EdgeFactors, StrokePoint } from '../types';
 import { EDGE_STYLES, STROKE_BRUSHES } from '../vocabulary';
 import { readBoardEvidence, requireColour, requireDay, requireNumber, requireText } from './node-fields';
 
 export const isPort = matching(/^[a-z][a-zA-Z0-9-]{0,39}$/);
 const isLevel = numberIn(-1e12, 1e12);
+const isEdgeStyle = oneOf(EDGE_STYLES);
+const isBrush = oneOf(STROKE_BRUSHES);
 
 const factor = (test: Test) => required(test, 'invalid');
 
@@ -51,7 +53,7 @@ export const validateBoardEdge = memoizeValidator((value): BoardEdge => {
     label: requireText(value.label, 120),
     effect: requireText(value.effect, 1000),
     source,
-    style: EDGE_STYLES.includes(value.style as EdgeStyle) ? (value.style as EdgeStyle) : refuse('invalid'),
+    style: isEdgeStyle(value.style) ? value.style : refuse('invalid'),
     color: requireColour(value.color),
     width: requireNumber(value.width, 0.5, 20),
     date: requireDay(value.date ?? ''),
@@ -67,7 +69,7 @@ export const validateBoardStroke = memoizeValidator((value): BoardStroke => {
     color: requireColour(value.color),
     width: requireNumber(value.width, 0.5, 100),
     opacity: requireNumber(value.opacity, 0, 1),
-    brush: STROKE_BRUSHES.includes(value.brush as StrokeBrush) ? (value.brush as StrokeBrush) : 'pen',
+    brush: isBrush(value.brush) ? value.brush : 'pen',
     points: readList(value.points, BOARD_LIMITS.points, readPoint, 'invalid'),
   });
 });

@@ -1,9 +1,11 @@
+import { oneOf } from '../../../base/checks';
 import { isUtcInstant } from '../../../base/dates';
 import { isPlainObject, type PlainObject, withChecked } from '../../../base/json';
 import { once } from '../../../base/memoize';
 import { memoizeValidator } from '../../../base/memoize-validator';
 import { refuse } from '../../../base/refuse';
 import { httpUrlOrEmpty } from '../../../base/web-address';
+import { isLocaleIndex } from '../../graph/definitions';
 import { validateOperation } from '../../graph/operation';
 import { validateLexicalSnapshot, validateWordModel, type WordEntry } from '../../graph/word-model';
 import { validateElementPresentation } from '../../records/element-presentation';
@@ -11,7 +13,7 @@ import { isGridCell } from '../../records/grid-cell';
 import { LONGEST_BODY } from '../../records/limits';
 import { createNode } from '../create';
 import { BOARD_REACH } from '../geometry';
-import { bindToDefinition, isLocaleIndex } from '../node-definition';
+import { bindToDefinition } from '../node-definition';
 import type { DatedNode } from '../stored-dates';
 import type { BoardNode, Day, GivenPlace, GridCell } from '../types';
 import { FONT_STACKS, NODE_KINDS, NODE_SHAPES, TILE_FORMATS } from '../vocabulary';
@@ -42,10 +44,10 @@ const coordinate = number(-BOARD_REACH, BOARD_REACH);
 const flag = (value: unknown): boolean => value === true;
 
 /** Unknown values are replaced by the default. */
-const choice =
-  <T>(values: readonly T[]) =>
-  (value: unknown, usual: T): T =>
-    values.includes(value as T) ? (value as T) : usual;
+const choice = <T>(values: readonly T[]) => {
+  const isKnown = oneOf(values);
+  return (value: unknown, usual: T): T => (isKnown(value) ? value : usual);
+};
 
 const optional =
   <T>(read: (value: unknown) => T) =>
@@ -67,10 +69,12 @@ const readPlace = memoizeValidator((value): GivenPlace => {
   return { x: coordinate(value.x), y: coordinate(value.y), ...(value.isLaidOut === true && { isLaidOut: true }) };
 });
 
+const isTileFormat = oneOf(TILE_FORMATS);
+
 /** The order decides which of several errors is thrown. */
 const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: FieldReader<BoardNode[Field]> } = {
   id: requireId,
-  kind: (_, usual) => usual,
+  kind: choice(NODE_KINDS),
   x: coordinate,
   y: coordinate,
   elementPresentation: optional(validateElementPresentation),
@@ -81,7 +85,7 @@ const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: 
   assetId: words(150),
   group: words(150),
   ruvKind: words(80),
-  tileFormat: optional((value) => TILE_FORMATS.find((format) => format === value) ?? refuse('invalid')),
+  tileFormat: optional((value) => (isTileFormat(value) ? value : refuse('invalid'))),
   word: optional(readWord),
   personalNotes: optional((value) => requireText(value)),
   operation: optional(validateOperation),
@@ -94,7 +98,7 @@ const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: 
   functionModelId: (value) => (value ? requireText(value, 100) : undefined),
   definitionLocale: (value, _, { officialDefinitionId, functionModelId }) => {
     if (officialDefinitionId || functionModelId) return Number(value ?? 0);
-    return isLocaleIndex(value) ? (value as number) : undefined;
+    return isLocaleIndex(value) ? value : undefined;
   },
   givenPlace: optional(readPlace),
   autoNamed: optionalFlag(),
