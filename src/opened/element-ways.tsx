@@ -6,7 +6,7 @@ import { WORDS } from '../content/texts/words';
 import type { BoardDocument } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
 import { boardBehind, elementDisplayName } from '../model/edit/naming';
-import { entryToday } from '../model/element/due';
+import { entryToday, isPlanned } from '../model/element/due';
 import { unplan } from '../model/element/unplan';
 import { openingOf } from '../model/pages/opening';
 import type { ElementRef } from '../model/records/element-ref';
@@ -44,11 +44,13 @@ export function useElementWays(props: ElementWaysProps) {
   const { p, locale } = useLocale();
   const ref = entryRef(item);
   const { medium, url } = elementContent(root, item, locale);
+  const entry = entryToday(root, ref);
+  const hasTime = !!entry && (!!entry.node.moment || isPlanned(entry));
   const own = isChangeable(root, ref) ? (
     <OwnActions element={ref} {...{ root, project, onEdit }} />
   ) : (
     // The person has set a time for something that came from a catalogue.
-    !item.node.locked && !!entryToday(root, ref)?.node.moment && <UnplanButton {...{ item, project }} />
+    !item.node.locked && hasTime && <UnplanButton {...{ item, project }} />
   );
   // The viewer of PDFs has tools of its own.
   if (medium?.kind === 'pdf') return own || undefined;

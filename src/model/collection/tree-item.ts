@@ -15,7 +15,7 @@ import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { elementDisplayName } from '../edit/naming';
-import { asPlanned, isNotedAppointment, plannedTime, timingOf } from '../element/due';
+import { asPlanned, isNotedAppointment, isPlanned, timingOf } from '../element/due';
 import { isExternal, originAddress } from '../element/external';
 import { listWithFacts } from '../element/list-facts';
 import { isArchived, isDone, isPaid, isStarred } from '../element/marks';
@@ -193,7 +193,7 @@ function datesOfItem(entry: ElementEntry): Pick<ElementTreeItem, 'timing' | 'tim
   const times = timesOf(entry);
   const timing = timingOf(entry);
   const { value = '' } = times.find(({ kind }) => HAPPENING.test(kind) || DUE.test(kind)) ?? {};
-  const isChosen = plannedTime(entry) || (momentOrStart(timing) && !isExternal(entry.record));
+  const isChosen = isPlanned(entry) || (momentOrStart(timing) && !isExternal(entry.record));
   if (!value || isChosen) return { timing, times };
   return { timing: { ...(value.length === 10 ? { start: value } : { moment: value }), recurrence: 'none' }, times };
 }

@@ -109,8 +109,14 @@ export function asPlanned<T extends Known>(entry: T): T & WithDates {
  * a reminder only for a time that the person has set.
  */
 export function plannedTime({ node, record }: Pick<Known, 'node' | 'record'>): Instant | undefined {
-  const isReminder = !!node.reminderEnabled && !node.locked && isExternal(record);
-  return (isReminder && storedDates(node).moment) || record.orderTable?.at;
+  const isReminder = !!node.reminderEnabled && isExternal(record);
+  return record.orderTable?.at ?? (isReminder ? storedDates(node).moment : undefined);
+}
+
+/** Whether the person has planned something, at a time or only for a day. */
+export function isPlanned(entry: Known): boolean {
+  const { day } = entry.record.orderTable ?? {};
+  return !!plannedTime(entry) || (!!day && isExternal(entry.record) && day === asPlanned(entry).node.start);
 }
 
 const withNode = <T extends Known>(entry: T, node: DatedNode): T & WithDates =>

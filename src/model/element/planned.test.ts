@@ -61,6 +61,16 @@ test('the last time that one has chosen counts, wherever that was', () => {
   expect(shownTimes(moved)).toEqual(everywhere(at(5, '15:30')));
   expect(collectReminderItems(moved, 'de').map((item) => item.at)).toEqual([at(5, '15:30')]);
   expect(shownTimes(unplan(moved, ref))).toEqual({ agenda: undefined, calendar: [], map: [], timeLine: [] });
+
+  const locked = editStandardElement(reminding, ref, { locked: true });
+  const later = editStandardElement(scheduleAtTime(locked, ref, at(6, '15:30')), ref, { locked: false });
+  expect(shownTimes(later)).toEqual(everywhere(at(6, '15:30')));
+  expect(collectReminderItems(later, 'de').map((item) => item.at)).toEqual([at(6, '15:30')]);
+  expect(shownTimes(unplan(later, ref)).agenda).toBeUndefined();
+
+  const { start } = entryToday(moved, ref)!.node;
+  const wholeDay = editStandardElement(moved, ref, { start, moment: '' });
+  expect(buildAgendaModel(wholeDay, today).agenda).toMatchObject([{ day: start, clock: '' }]);
 });
 
 test('what is no longer planned has its own date again', () => {

@@ -10,7 +10,8 @@ import { editElement } from './edit-element';
  */
 export const unplan = onRoot((draft: Draft, ref: ElementRef) => {
   const { at } = draft.record(ref).orderTable ?? {};
-  const { moment } = storedDates(draft.find(ref)!.node);
-  if (!at || at === moment) editElement(draft, ref, { moment: '', start: '', reminderEnabled: false });
+  const { moment, reminderEnabled } = storedDates(draft.find(ref)!.node);
+  if (!at || at === moment || reminderEnabled)
+    editElement(draft, ref, { moment: '', start: '', reminderEnabled: false });
   updateRecord(draft, ref, { orderTable: {} });
 });

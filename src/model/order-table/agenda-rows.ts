@@ -5,7 +5,7 @@ import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../c
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { DUE, HAPPENING } from '../collection/tree-item';
 import { type ElementEntry, elementEntries, elementEntry, entriesByKey } from '../edit/element-index';
-import { type DatedEntry, datesOn, entryOn, isNotedAppointment, isPending, plannedTime } from '../element/due';
+import { type DatedEntry, datesOn, entryOn, isNotedAppointment, isPending, isPlanned } from '../element/due';
 import { isOwn } from '../element/own';
 import { isTask } from '../element/task';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
@@ -100,7 +100,7 @@ function listElsewhere(root: BoardDocument, { items }: AgendaItems): readonly No
   const isListed = new Set(items.map(({ key }) => key));
   return elementEntries(root).flatMap((entry) => {
     const kind = isListed.has(entry.key) || !isPending(entry) ? undefined : notedKind(root, entry);
-    return kind && (isOwn(root, entry) || plannedTime(entry))
+    return kind && (isOwn(root, entry) || isPlanned(entry))
       ? { item: changedItem(loneItem(root, entry), { kind }), kind }
       : [];
   });
@@ -109,7 +109,7 @@ function listElsewhere(root: BoardDocument, { items }: AgendaItems): readonly No
 /** Tasks, and appointments that are in the calendar. */
 function notedKind(root: BoardDocument, entry: ElementEntry): AgendaRowKind | undefined {
   if (isTask(entry)) return 'task';
-  const isEvent = plannedTime(entry) || (isNotedAppointment(entry) && isInStandardOrder(root, 'calendar', entry));
+  const isEvent = isPlanned(entry) || (isNotedAppointment(entry) && isInStandardOrder(root, 'calendar', entry));
   return isEvent ? 'event' : undefined;
 }
 
@@ -123,7 +123,7 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
     known: Dated,
     personal: boolean,
   ): void => {
-    const time = plannedTime(entry) ? entry.node : known;
+    const time = isPlanned(entry) ? entry.node : known;
     const start = dateOfNode(time);
     // What lasts some days and has begun earlier takes place today, too. A task isn't late before its last one.
     const isRunning = start < today && isOnDays(time, today);
@@ -149,20 +149,20 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
   const spokenFor = withOwnEvent(root, items);
   for (const { item, kind } of [...planned, ...listElsewhere(root, known)]) {
     const entry = pendingEntry(item);
-    if (entry) add(item, kind, entry, entry.node, !plannedTime(entry));
+    if (entry) add(item, kind, entry, entry.node, !isPlanned(entry));
   }
   for (const item of items) {
     const entry = rows.has(item.key) ? undefined : pendingEntry(item);
     const isSpokenFor = spokenFor.has(item.key);
     // The person may have set a time for the file too.
-    if (!entry || (isSpokenFor && !dateOfNode(entry.node) && !plannedTime(entry))) continue;
+    if (!entry || (isSpokenFor && !dateOfNode(entry.node) && !isPlanned(entry))) continue;
     const time = isSpokenFor ? undefined : item.times.find(({ kind }) => HAPPENING.test(kind) || DUE.test(kind));
     const isHappening =
       item.kind === 'event' || (time ? HAPPENING.test(time.kind) : notedKind(root, entry) === 'event');
     const isEvent = isHappening && !isTask(entry) && !isDueBill(entry.record);
     if (!isEvent && !time && !isTask(entry)) continue;
     // Events of the sources often have no day, and can't be ticked off.
-    if (isEvent && !time && !dateOfNode(entry.node) && !plannedTime(entry)) continue;
+    if (isEvent && !time && !dateOfNode(entry.node) && !isPlanned(entry)) continue;
     add(item, isEvent ? 'event' : 'task', entry, isSpokenFor ? entry.node : datesOn(today, item.timing), false);
   }
   return [...rows.values()].sort(compareAgendaRows);

@@ -12,7 +12,7 @@ import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { portalNodeOfPath } from '../edit/naming';
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
-import { plannedTime } from '../element/due';
+import { isPlanned } from '../element/due';
 import { LISTS_WITH_FACTS, type ListWithFacts, listsThatKnow, listWithFacts } from '../element/list-facts';
 import { isArchived } from '../element/marks';
 import { isTask } from '../element/task';
@@ -165,7 +165,7 @@ export function belongsByRule(root: BoardDocument, order: StandardOrderKey, entr
   const known = {
     isRecognized: isRecognizedRecord(entry.record),
     isTask: isTask(entry),
-    isPlanned: !!plannedTime(entry),
+    isPlanned: isPlanned(entry),
   };
   const isMeant = RULES[order]({ root, node, board, path, record, scopes, file, ...known });
   return isMeant && !(BY_KIND.includes(order) && cameAlong(root, entry));

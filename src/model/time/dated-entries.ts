@@ -7,7 +7,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { boardEntries, type ElementEntry } from '../edit/element-index';
-import { entryOn, orderDay, plannedTime } from '../element/due';
+import { entryOn, isPlanned, orderDay } from '../element/due';
 import { isExternal } from '../element/external';
 import { isArchived, isDone } from '../element/marks';
 import { isInCollection, isOwn, membersOfCategories } from '../element/own';
@@ -144,13 +144,13 @@ export const dateFactsOf = ({ element }: FunctionalRecord) =>
 
 function datesOf(element: Pick<ElementEntry, 'node' | 'record' | 'standard'>, today: string): readonly EntryDate[] {
   const { record } = element;
-  const isPlanned = !!plannedTime(element);
+  const hasPlan = isPlanned(element);
   const dated = entryOn(today, element).node;
   const own = isExternal(record) ? '' : momentOrStart(dated);
   // The person may have moved what was read from a file.
   const isRead = record.element?.originSource === CONTENT_RECOGNITION_SOURCE;
   const facts = isRead ? [] : dateFactsOf(record).map(({ value }) => value);
-  const known = isPlanned ? [momentOrStart(dated)] : [own, ...facts];
+  const known = hasPlan ? [momentOrStart(dated)] : [own, ...facts];
   const dates = new Map<string | number, EntryDate>();
   const add = (date: unknown): void => {
     if (typeof date !== 'string' || !DATE.test(date)) return;
@@ -161,7 +161,7 @@ function datesOf(element: Pick<ElementEntry, 'node' | 'record' | 'standard'>, to
     if (!dates.has(name)) dates.set(name, { date, at: time, allDay });
   };
   known.forEach(add);
-  const day = isPlanned ? '' : orderDay(element, dated);
+  const day = hasPlan ? '' : orderDay(element, dated);
   if (day && ![...dates.values()].some((other) => localDateOf(other.at) === day)) add(day);
   return [...dates.values()];
 }

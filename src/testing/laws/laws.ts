@@ -19,7 +19,7 @@ import { elementTitle } from '../../model/edit/naming';
 import { dueDatesOf } from '../../model/edit/removing/remove-nodes';
 import { strayStorage } from '../../model/edit/storage-boards';
 import { toggleDone } from '../../model/element/done';
-import { type DatedEntry, elementDueAt, entryOn, isPending, plannedTime } from '../../model/element/due';
+import { type DatedEntry, elementDueAt, entryOn, isPending, isPlanned } from '../../model/element/due';
 import { isExternal } from '../../model/element/external';
 import { elementId } from '../../model/element/kept-refs';
 import { isArchived, isPaid, isSettled, setPaid } from '../../model/element/marks';
@@ -165,8 +165,7 @@ export function checkDates(root: BoardDocument): void {
     const { key, ref, node, record } = entry;
     const day = dateOfNode(node);
     // What comes from elsewhere has the day of its publication.
-    const isPlanned = plannedTime(known) !== undefined;
-    if (isArchived(known) || !(isPlanned || (day && isOwn(root, known) && !isExternal(record)))) continue;
+    if (isArchived(known) || !(isPlanned(known) || (day && isOwn(root, known) && !isExternal(record)))) continue;
     const need = (list: string, isThere: boolean | undefined) => {
       if (!isThere) wrong.push(`${list}: ${node.text} ${JSON.stringify([key, dateIn(entry), known.node, record])}`);
     };
