@@ -64,6 +64,22 @@ test('a new person brings in a photo and a paper, corrects an appointment, delet
   await expect(page.getByText('natur', { exact: true }).first()).toBeVisible();
 });
 
+test('a list for the shop is found by that name, and ticked off by its words', async ({ page }) => {
+  await page.goto('/?lang=de');
+  await page.getByRole('searchbox').fill('Einkaufsliste');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: /^Projekte/ }).click();
+  await press(page, 'Hinzufügen');
+  await page.getByLabel('Titel').fill('Samstag');
+  await page.getByLabel('Schritte').fill('Milch\nLauch');
+  await press(page, 'Speichern');
+  await page.getByText('Lauch', { exact: true }).click();
+  await expect(page.getByText('1/2')).toBeVisible();
+  await isSaved(page);
+  await page.reload();
+  await expect(button(page, 'Lauch')).toHaveAttribute('aria-pressed', 'true');
+});
+
 test('a person corrects and deletes a thought where they read it', async ({ page }) => {
   await page.goto('/?lang=de&map=timeline');
   await press(page, 'Gedanke');

@@ -48,14 +48,17 @@ export function RecordSteps({ record, members = [], set }: RecordStepsProps) {
         <ul className="record-steps">
           {milestones.map((step) => (
             <li key={step.id}>
-              <CheckButton
-                label={step.title}
-                checked={step.done}
-                onChange={(ticked) =>
-                  set({ milestones: milestones.map((other) => (other === step ? { ...step, done: ticked } : other)) })
-                }
-              />
-              <bdi>{step.title}</bdi>
+              {/* biome-ignore lint/a11y/noLabelWithoutControl: the button is inside */}
+              <label>
+                <CheckButton
+                  label={step.title}
+                  checked={step.done}
+                  onChange={(ticked) =>
+                    set({ milestones: milestones.map((other) => (other === step ? { ...step, done: ticked } : other)) })
+                  }
+                />
+                <bdi>{step.title}</bdi>
+              </label>
             </li>
           ))}
         </ul>
