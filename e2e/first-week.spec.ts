@@ -78,6 +78,15 @@ test('a list for the shop is found by that name, and ticked off by its words', a
   await isSaved(page);
   await page.reload();
   await expect(button(page, 'Lauch')).toHaveAttribute('aria-pressed', 'true');
+
+  // Somebody else goes to the shop.
+  await page.evaluate(() => {
+    navigator.share = async (shared) => void Object.assign(window, { shared });
+  });
+  await press(page, 'Samstag');
+  await press(page, 'Teilen');
+  const shared = () => page.evaluate(() => (window as unknown as { shared?: ShareData }).shared?.text);
+  await expect.poll(shared).toBe('Samstag\n\n☐ Milch\n☑ Lauch');
 });
 
 test('a person corrects and deletes a thought where they read it', async ({ page }) => {
@@ -98,9 +107,12 @@ test('a person corrects and deletes a thought where they read it', async ({ page
   await expect(page.locator('[data-personal-reader] h2')).toHaveText('Waldhonig');
   await expect(button(foot, 'Bearbeiten')).toBeFocused();
   await press(page, 'Entfernen');
-  await expect(work).not.toContainText('Waldhonig');
+  // The page was its own: one is back at the list.
+  const row = page.locator('[data-personal-overview-item]', { hasText: 'Waldhonig' });
+  await expect(page.locator('[data-personal-overview]')).toBeVisible();
+  await expect(row).toHaveCount(0);
   await press(page, 'Rückgängig');
-  await expect(work).toContainText('Waldhonig');
+  await expect(row).toBeVisible();
 });
 
 test('photos are renamed one after another with the keyboard alone', async ({ page }) => {

@@ -61,9 +61,9 @@ test('an element has one name and one place in every view and in both tabs, unti
   await openPlace(page, 'Freie Fläche');
   await card(page, 'Hochbeet').press('Enter');
   await press(page, 'Entfernen');
-  await expect(shown).toContainText('Meine Karte');
+  await expect(shelf.locator('[data-personal-overview]')).not.toContainText('Hochbeet');
   await press(page, 'Rückgängig');
-  await expect(shown).toContainText('Hochbeet');
+  await expect(shelf.locator('[data-personal-overview]')).toContainText('Hochbeet');
 });
 
 test('a project goes on in another browser with its files, appointments and drawings', async ({

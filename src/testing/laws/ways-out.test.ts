@@ -40,6 +40,7 @@ const HARMLESS: Readonly<Record<string, readonly string[]>> = {
     'tools/language/language-comparison-tool.tsx',
     'tools/work-pass/use-pass-actions.ts',
   ],
+  'the words that stand above the button': ['ui/records/send-button.tsx'],
   'a file that the person keeps': [
     'readers/pdf/original-link.tsx',
     'readers/sheets/save-file-button.tsx',

@@ -3,7 +3,7 @@ import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { WORDS } from '../../content/texts/words';
 import type { BoardDocument } from '../../model/board/types';
 import { isInstalledCollection } from '../../model/edit/collection-state';
-import { elementEntry, findElement } from '../../model/edit/element-index';
+import { elementEntry } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
 import { isEditorMade } from '../../model/editor/editor-element';
 import { toggleDone } from '../../model/element/done';
@@ -18,6 +18,7 @@ import { changeProject } from '../change-project';
 import { offerUndo } from '../notices/offer-undo';
 import type { ProjectAccessWithUndo } from '../project-access';
 import { removeElement } from '../removing/remove-element';
+import { SendButton } from './send-button';
 
 /** Whether the person may edit and delete an element where they see it. What was installed is uninstalled instead. */
 export function isChangeable(root: BoardDocument, ref: ElementRef): boolean {
@@ -92,15 +93,19 @@ interface OwnActionsProps extends EditButtonProps {
 }
 
 /**
- * The buttons with which a person ticks off, corrects or deletes an element of theirs. The form of a locked one still files it,
+ * The buttons with which a person ticks off, sends, corrects or deletes an element of theirs. The form of a locked one still files it,
  * and notes what has been paid.
  */
 export function OwnActions({ root, element, project, onEdit, onRemoved }: OwnActionsProps) {
   const { p } = useLocale();
-  const isLocked = findElement(root, element)?.node.locked;
+  const entry = elementEntry(root, element);
+  const isLocked = entry?.node.locked;
+  // Works have a sheet for that, and what waits for its tick is nothing to send.
+  const isText = entry && !isWork(root, element) && !awaitsTick(entry) && !entry.node.assetId;
   return (
     <>
       {!isLocked && <TickButton {...{ root, element, project }} />}
+      {isText && <SendButton entry={entry} />}
       <EditButton {...{ element, project, onEdit }} />
       {!isLocked && (
         <button type="button" className="k-button danger" onClick={() => removeElement(project, element, onRemoved)}>

@@ -1,0 +1,30 @@
+import { SHARE_DIALOG_TEXTS } from '../../content/texts/sharing/share-dialog-texts';
+import { WORDS } from '../../content/texts/words';
+import type { ElementEntry } from '../../model/edit/element-index';
+import { shownName } from '../../model/edit/naming';
+import { wordsToSend } from '../../model/element/text/words-to-send';
+import { canShareText, shareText } from '../../shell/files/share-text';
+import { useLocale } from '../../shell/language/locale';
+import { showNotice } from '../notices/notices';
+import { showRefusal } from '../notices/refusal';
+
+/** Hands the words of a note or a list to another program, such as messages. Where there is no choice, it copies them. */
+export function SendButton({ entry }: { entry: ElementEntry }) {
+  const { p, locale } = useLocale();
+  const words = wordsToSend(entry, locale);
+  if (!words) return null;
+  const send = async () => {
+    try {
+      await shareText(shownName(entry.node, entry.board, locale), words);
+      if (!canShareText()) showNotice({ text: p(SHARE_DIALOG_TEXTS.copied) });
+    } catch (refusal) {
+      // The person has changed their mind.
+      if ((refusal as Error).name !== 'AbortError') void showRefusal(refusal);
+    }
+  };
+  return (
+    <button type="button" className="k-button quiet" onClick={() => void send()}>
+      {p(WORDS.share)}
+    </button>
+  );
+}
