@@ -25,6 +25,9 @@ export const UPLOAD_TYPE_BY_EXTENSION: Readonly<Record<string, string>> = {
   m4a: 'audio/mp4',
   wav: 'audio/wav',
   ogg: 'audio/ogg',
+  oga: 'audio/ogg',
+  // Voice messages.
+  opus: 'audio/ogg',
   pdf: 'application/pdf',
   txt: 'text/plain',
   // Calendar files are read as text; the recogniser finds their events.

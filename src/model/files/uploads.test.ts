@@ -17,6 +17,7 @@ test.each([
   ['liste.csv', 'text/comma-separated-values', 'text/csv'],
   ['tabelle.xls', 'application/vnd.ms-excel', 'application/vnd.ms-excel'],
   ['aufnahme.m4a', 'audio/x-m4a', 'audio/mp4'],
+  ['PTT-20261231.opus', 'audio/opus', 'audio/ogg'],
   ['datei.constructor', '', ''],
 ])('%s, declared as "%s", is kept as "%s"', (name, type, kept) => {
   expect(uploadMimeType({ name, type })).toBe(kept);
