@@ -39,16 +39,29 @@ export async function openPdf(
 
 const loadLibrary = () => import('pdfjs-dist/legacy/build/pdf.mjs');
 
-/** Loads the library ahead, while the document is still being downloaded. */
+/**
+ * Loads the library and starts its worker. Await it before a time limit for a document begins: on a slow phone that alone
+ * takes as long.
+ */
 export async function preparePdf(): Promise<void> {
   const { PDFWorker } = await loadLibrary();
-  if (!waiting) keepWaiting(startWorker(PDFWorker));
+  waiting ??= startWorker(PDFWorker);
+  const place = waiting;
+  try {
+    await place.start;
+    if (waiting === place) keepWaiting(place);
+  } catch (error) {
+    end(place);
+    throw error;
+  }
 }
 
 /** Each worker reads one document at a time, so that it can be terminated with it. */
 interface Workplace {
   port: Worker;
   worker: PDFWorker;
+  /** Resolves when it has started. */
+  start: Promise<unknown>;
   timer?: number;
 }
 
@@ -60,7 +73,14 @@ const CLOSING_TIME = 1000;
 
 function startWorker(Library: typeof PDFWorker): Workplace {
   const port = new PdfWorker();
-  return { port, worker: Library.create({ port }) };
+  const start = new Promise((resolve, reject) => {
+    // The first message says that it is ready.
+    port.addEventListener('message', resolve, { once: true });
+    port.addEventListener('error', reject, { once: true });
+  });
+  // Not all who start a worker wait for this.
+  start.catch(() => {});
+  return { port, worker: Library.create({ port }), start };
 }
 
 function takeWaiting(): Workplace | undefined {
@@ -72,6 +92,7 @@ function takeWaiting(): Workplace | undefined {
 
 function keepWaiting(place: Workplace): void {
   waiting = place;
+  clearTimeout(place.timer);
   place.timer = window.setTimeout(end, WAITING_TIME, place);
 }
 

@@ -1,14 +1,11 @@
 import { expect, test } from 'vitest';
 import { makePdf } from '../../testing/make-pdf';
 import { pageFile } from './page-file';
-import { borrowPdf } from './shared-pdf';
 
 test('what is cut out of a page is what was marked there', async () => {
   const picture = '\xff\0\0'.repeat(50) + '\0\0\xff'.repeat(50);
   const pdf = makePdf([{ text: '', width: 580, height: 580 }], { picture });
   const src = `data:application/pdf;base64,${btoa(pdf)}`;
-  // Drawing has a time limit, and the library takes long to load on a busy machine.
-  await borrowPdf(src).document;
   // In the lower half of the page, which is blue.
   const area = { x: 0.2, y: 0.6, w: 0.6, h: 0.2 };
   const bitmap = await createImageBitmap(await pageFile({ src, page: 1, area, width: 60, type: 'image/webp' }));

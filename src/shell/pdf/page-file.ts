@@ -1,7 +1,8 @@
 import { refuse } from '../../base/refuse';
 import type { PageBox } from '../../model/records/desk-state';
 import { drawPage, freeCanvas } from './draw-page';
-import { borrowPdf } from './shared-pdf';
+import { preparePdf } from './open-pdf';
+import { borrowPdf, isPdfOpen } from './shared-pdf';
 
 interface PageFileOptions {
   /** The address of the document. */
@@ -19,6 +20,7 @@ const LONGEST_DRAWING = 20_000;
 
 /** A page of a PDF as a picture file. Fails when the page takes too long. */
 export async function pageFile({ src, page, area, width, type }: PageFileOptions): Promise<Blob> {
+  if (!isPdfOpen(src)) await preparePdf();
   const { document, giveBack } = borrowPdf(src);
   const signal = AbortSignal.timeout(LONGEST_DRAWING);
   try {

@@ -1,7 +1,6 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { recognizeContent } from '../../model/files/recognition/recognize-content';
 import { makePdf } from '../../testing/make-pdf';
-import { openPdf } from './open-pdf';
 import { readPdf } from './read-pdf';
 
 const papers = import.meta.glob<string>('../../testing/papers/*.pdf', {
@@ -14,13 +13,6 @@ async function paper(name: string): Promise<Uint8Array<ArrayBuffer>> {
   const response = await fetch(papers[`../../testing/papers/${name}`]!);
   return new Uint8Array(await response.arrayBuffer());
 }
-
-// The time limit for a document includes loading the library, which is slow on a busy machine.
-beforeAll(async () => {
-  const life = new AbortController();
-  await openPdf({ data: await paper('rechnung.pdf') }, life.signal);
-  life.abort();
-});
 
 test.each([
   ['rechnung.pdf', 'Rechnung 2026-114', { amount: 119, currency: 'EUR', dueAt: '2026-03-15', issuedAt: '2026-03-01' }],
@@ -46,12 +38,11 @@ test('a locked, damaged or endless document fails, and the next one is read', as
   await expect(readPdf(new TextEncoder().encode('%PDF-1.4 nothing else'))).rejects.toThrow();
 
   const bytes = await paper('invoice.pdf');
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  const reading = readPdf(bytes);
-  const outcome = expect(reading).rejects.toThrow('abort');
-  await Promise.resolve();
-  vi.advanceTimersByTime(8000);
-  vi.useRealTimers();
-  await outcome;
+  const { setTimeout: later } = window;
+  const passing = vi.spyOn(window, 'setTimeout');
+  // Its time limit is over at once.
+  passing.mockImplementation((run, time) => later(run, time === 8000 ? 0 : time) as never);
+  await expect(readPdf(bytes)).rejects.toThrow('abort');
+  passing.mockRestore();
   expect((await readPdf(await paper('rechnung.pdf'))).text).toContain('Gesamtbetrag 119,00 €');
 });

@@ -1,6 +1,6 @@
 import { RECOGNITION_TEXT_LIMIT } from '../../model/files/recognition/recognize-content';
 import type { PdfContent, ReadPdf } from '../../model/files/recognition/recognize-file';
-import { openPdf, type PDFDocumentProxy } from './open-pdf';
+import { openPdf, type PDFDocumentProxy, preparePdf } from './open-pdf';
 import { readPageText } from './page-text';
 
 const MOST_PAGES = 6;
@@ -16,6 +16,7 @@ export const readPdf: ReadPdf = (bytes) => {
 };
 
 async function readInTime(data: Uint8Array<ArrayBuffer>): Promise<PdfContent> {
+  await preparePdf();
   const life = new AbortController();
   const { signal } = life;
   const timer = setTimeout(() => life.abort(), TIME_LIMIT);
