@@ -157,8 +157,11 @@ it('leaves nothing of what an author takes off their line, in no answer and not 
   const { id } = (await feed(mia)).lines.find((line) => line.isOwner)!;
   await json(leo, 'PUT', '/api/foundation/collection', { elementId: id });
   await publish(mia, { title: 'Garten', blockTitle: 'Geheime Wege', text: 'Geheimer Text', summary: 'Geheimes Neues' });
-  await publish(mia, { title: 'Garten', blockTitle: 'Geheime Laube' });
-  const [beds, ...others] = (await load(mia, id)).draft.line;
+  await publish(mia, { title: 'Garten', blockTitle: 'Geheime Laube' }, { files: [png('Laube.png')] });
+  const { line: sections, materials } = (await load(mia, id)).draft;
+  const [beds, ...others] = sections;
+  const photo = async () => (await call('GET', `/media/${materials[0]!.assetId}`)).status;
+  expect(await photo()).toBe(200);
   const rename = (blockTitle: string) =>
     call('POST', `/mein-element?block=${beds!.id}`, { cookie: mia }, formOf({ title: 'Garten', blockTitle }));
   await rename('Geheime Beete');
@@ -176,6 +179,7 @@ it('leaves nothing of what an author takes off their line, in no answer and not 
   expect(line).toContain('Hochbeete');
   expect(JSON.parse(news!).items).toMatchObject([{ title: 'Garten · Hochbeete' }, { title: 'Garten · Hochbeete' }]);
   expect((await answers()).join()).not.toContain('Geheim');
+  expect(await photo()).toBe(404);
   const stored = () => readdirSync(data).map((name) => readFileSync(join(data, name), 'latin1'));
   await vi.waitFor(() => expect(stored().join('')).not.toContain('Geheim'));
 });

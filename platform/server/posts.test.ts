@@ -4,12 +4,14 @@ import { STRUCTURED_BODY_LABELS } from '../../src/content/texts/kinds/structured
 import { createBoard, createNode } from '../../src/model/board/create';
 import type { BoardDocument } from '../../src/model/board/types';
 import { isSitePostEntry, validateAtlasEntry } from '../../src/model/catalogue/atlas-entry';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../../src/model/records/element-presentation';
+import { DEFAULT_IMAGE_CROP } from '../../src/model/records/image-crop';
 import { selectRow } from './database/database';
 import { call, PASSWORD, PIXEL, prepareTestData, signUpAuthor } from './test-client';
 
 prepareTestData();
 
-/** A map with a private note, a picture, and a text that only pretends to be one. */
+/** A map with a private note, a picture that covers another one, and a text that only pretends to be one. */
 function mapWithPictures(): BoardDocument {
   const disguised = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" onload="alert(1)"/>').toString('base64');
   const asset = (id: string, data: string) => ({
@@ -18,14 +20,20 @@ function mapWithPictures(): BoardDocument {
     mime: 'image/png',
     src: `data:image/png;base64,${data}`,
   });
+  const cover = { assetId: 'real', crop: DEFAULT_IMAGE_CROP };
+  const elementPresentation = { ...DEFAULT_ELEMENT_PRESENTATION, cover };
   const nodes = [
-    createNode('image', 0, 0, { text: '<b>Bild</b>', assetId: 'real' }),
+    createNode('image', 0, 0, { text: '<b>Bild</b>', assetId: 'covered', elementPresentation }),
     createNode('image', 300, 0, { text: 'Getarnt', assetId: 'fake', tags: 'privat' }),
   ];
   return {
     ...createBoard('Garten'),
     nodes,
-    assets: { real: asset('real', PIXEL.toString('base64')), fake: asset('fake', disguised) },
+    assets: {
+      real: asset('real', PIXEL.toString('base64')),
+      covered: asset('covered', PIXEL.toString('base64')),
+      fake: asset('fake', disguised),
+    },
   };
 }
 
@@ -72,6 +80,7 @@ it('publishes a map for everybody but whoever is blocked', async () => {
 
   const pictures = [...page.matchAll(/src="([^"]*)"/g)].map(([, path]) => path!);
   expect(pictures).toHaveLength(1);
+  expect(selectRow('SELECT count(*) AS stored FROM media WHERE post = ?', id)).toEqual({ stored: 1 });
   const picture = await call('GET', pictures[0]!);
   expect(picture.headers.get('content-type')).toBe('image/png');
   expect(picture.headers.get('x-content-type-options')).toBe('nosniff');
@@ -156,6 +165,9 @@ it('deletes an account with all that belongs to it, for whoever knows the passwo
   expect(await search('', 'uwe ga')).toMatchObject([{ id: `post:${id}` }]);
   const close = (password: string) => call('POST', '/konto/loeschen', { cookie }, new URLSearchParams({ password }));
   expect((await close('something else')).status).toBe(401);
+  // The page on which one signs in again holds what was sent.
+  const signedOut = await call('POST', '/konto/loeschen', {}, new URLSearchParams({ password: PASSWORD }));
+  expect([signedOut.status, await signedOut.text()]).toEqual([401, expect.not.stringContaining(PASSWORD)]);
   expect((await call('GET', `/p/${id}`)).status).toBe(200);
   expect((await close(PASSWORD)).status).toBe(303);
   expect((await call('GET', `/p/${id}`)).status).toBe(404);
