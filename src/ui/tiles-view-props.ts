@@ -75,7 +75,7 @@ export interface TilesViewProps extends ProjectAccessWithUndo {
   onImport(): void;
   onExport(): Promise<ExportOutcome>;
   onShare(): Promise<ShareOutcome>;
-  onShareProfile(profile: BoardDocument): Promise<void>;
+  onShareProfile(): Promise<void>;
 
   /** Opens a file picker for "image", "video", "audio" or documents, and creates elements from the cell on. */
   onFiles(

@@ -1,4 +1,3 @@
-import { hasPrivateTiles, publicBoard } from '../../model/map/for-others';
 import { PublicMapSection } from '../../online';
 import { closedLine } from '../operations/view-steps';
 import { useMap, useMapState } from '../state/map-context';
@@ -10,5 +9,5 @@ export function PublicMapPanel() {
     map.store.setState({ ...closedLine, toolPanel: null });
     map.host().onPublicDesign();
   };
-  return <PublicMapSection board={publicBoard(root)} isPartlyPrivate={hasPrivateTiles(root)} onOpenPage={openPage} />;
+  return <PublicMapSection root={root} onOpenPage={openPage} />;
 }

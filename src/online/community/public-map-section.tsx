@@ -9,6 +9,7 @@ import { cleanBoardForSharing } from '../../model/board/clean-board';
 import type { BoardDocument } from '../../model/board/types';
 import { publicPost, UNTITLED_MAP } from '../../model/lines/public-post';
 import { type ShownElement, shownBody, shownElements } from '../../model/lines/shown-elements';
+import { hasPrivateTiles, publicBoard } from '../../model/map/for-others';
 import { loadableUrl, webHostUrl } from '../../shell/files/assets';
 import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
 import { useLocale } from '../../shell/language/locale';
@@ -31,10 +32,8 @@ const cleanBoardOf = memoizeWeak(cleanBoardForSharing);
 const elementsOf = memoizeWeak(shownElements);
 
 interface PublicMapProps {
-  /** The person's public map as others may see it (`publicBoard`), if there is one. */
-  board?: BoardDocument;
-  /** The person sees more of it. */
-  isPartlyPrivate?: boolean;
+  /** The whole project. Only what others may see of its public map is published. */
+  root: BoardDocument;
   /** Leads to the public map, which is made when it's opened for the first time. */
   onOpenPage(): void;
 }
@@ -53,13 +52,14 @@ export function PublicMapSection(props: PublicMapProps) {
   );
 }
 
-function PublishMapAsPost({ board, isPartlyPrivate, onOpenPage }: PublicMapProps) {
+function PublishMapAsPost({ root, onOpenPage }: PublicMapProps) {
   const { t, p, link, locale } = useLocale();
   const account = useSession();
   const place = useRef<HTMLElement>(null);
   useKeptFocus(place);
   const [post, setPost] = useState<{ path: string; map: BoardDocument }>();
   const { isRunning, error, run } = useRequest();
+  const board = publicBoard(root);
   const shown = board && cleanBoardOf(board);
 
   const publish = () =>
@@ -81,7 +81,7 @@ function PublishMapAsPost({ board, isPartlyPrivate, onOpenPage }: PublicMapProps
           <ShownElements elements={elementsOf(shown)} />
         </>
       )}
-      {isPartlyPrivate && <p className="k-small">{p(STAYS_PRIVATE)}</p>}
+      {hasPrivateTiles(root) && <p className="k-small">{p(STAYS_PRIVATE)}</p>}
       {!shown?.nodes.length && (
         <>
           <p>{p(PUBLIC_MAP_LABELS.nothingPublic)}</p>

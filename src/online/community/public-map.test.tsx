@@ -1,10 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import type { BoardDocument } from '../../model/board/types';
 import { boardOf, element } from '../../testing/boards';
+import { privateProject } from '../../testing/laws/private-project';
 import { show } from '../../testing/show';
 import { PublicMapSection } from './public-map-section';
 
 const account = { authenticated: true, termsAccepted: true, profile: { name: 'Ada' } };
+const projectWith = (map: BoardDocument): BoardDocument =>
+  boardOf('home', [], { maps: [map], mainmap: { version: 1, theme: 'cream', publicMapId: map.id } });
+
 /** Answers all requests, and notes what is published. */
 function servePosts() {
   const posts: unknown[] = [];
@@ -20,20 +25,29 @@ test('before publishing, people see the texts and the contents of orders that go
   servePosts();
   const family = boardOf('family', [element('Oma', { body: 'nur für mich' })]);
   const map = boardOf('map', [element('Familie', { submapId: 'family' }), element('Rose')], { maps: [family] });
-  show(<PublicMapSection board={map} onOpenPage={() => {}} />);
+  show(<PublicMapSection root={projectWith(map)} onOpenPage={() => {}} />);
   const shown = page.getByRole('region', { name: 'Öffentliche Elemente' });
   await expect.element(shown.getByRole('listitem').first()).toHaveTextContent('FamilieOmanur für mich');
 });
 
 test('a map is published once, until it changes', async () => {
   const posts = servePosts();
-  const [map, changed] = ['Rose', 'Nelke'].map((name) => boardOf('map', [element(name)]));
-  const { update } = show(<PublicMapSection board={map} onOpenPage={() => {}} />);
+  const [map, changed] = ['Rose', 'Nelke'].map((name) => projectWith(boardOf('map', [element(name)])));
+  const { update } = show(<PublicMapSection root={map!} onOpenPage={() => {}} />);
   const publish = page.getByRole('button', { name: 'Veröffentlichen' });
   await publish.click();
   await expect.element(page.getByRole('link', { name: 'Öffentlich ↗' })).toBeVisible();
   await expect.element(publish).toBeDisabled();
   expect(posts).toHaveLength(1);
-  update(<PublicMapSection board={changed} onOpenPage={() => {}} />);
+  update(<PublicMapSection root={changed!} onOpenPage={() => {}} />);
   await expect.element(publish).toBeEnabled();
+});
+
+test('nothing private is published', async () => {
+  const posts = servePosts();
+  show(<PublicMapSection root={privateProject().root} onOpenPage={() => {}} />);
+  await page.getByRole('button', { name: 'Veröffentlichen' }).click();
+  await vi.waitFor(() => expect(posts).toHaveLength(1));
+  expect(posts[0]).toContain('Rose');
+  expect(posts[0]).not.toContain('geheim');
 });

@@ -12,6 +12,6 @@ export function filesOnDemand(...owners: Parameters<typeof createProjectFiles>):
     exportProject: async () => (await load()).exportProject(),
     importProjectFile: async (file) => (await load()).importProjectFile(file),
     shareProject: async () => (await load()).shareProject(),
-    shareProfile: async (profile) => (await load()).shareProfile(profile),
+    shareProfile: async () => (await load()).shareProfile(),
   };
 }

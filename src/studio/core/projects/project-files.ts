@@ -10,6 +10,7 @@ import type { BoardDocument } from '../../../model/board/types';
 import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../../model/convert/copy-project';
 import type { ProjectGraph } from '../../../model/graph/types';
+import { buildProfileBoard } from '../../../model/map/profile-items';
 import { STORED_LIMITS } from '../../../model/records/limits';
 import { embedBuiltinAssets } from '../../../shell/files/embed-builtin-assets';
 import { saveJson } from '../../../shell/files/save-file';
@@ -117,7 +118,8 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
       return { action: 'share', method: 'clipboard' };
     },
 
-    async shareProfile(profile: BoardDocument): Promise<void> {
+    async shareProfile(): Promise<void> {
+      const profile = buildProfileBoard(store.getRoot());
       const project = await wholeProject(profile);
       const file = jsonFile(JSON.stringify(project), 'Ruv-Profil.ruv.json');
       if (hasNativeBridge()) await shareFileNatively(file, file.name);

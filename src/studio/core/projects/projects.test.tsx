@@ -14,6 +14,7 @@ import { pageLocale } from '../../../shell/language/page-locale';
 import { loadProject, newSaveSession, saveBoard } from '../../../shell/projects';
 import { homepageKey, readPlaneColours, storePlaneColour } from '../../../shell/workspace-records';
 import { boardOf, element } from '../../../testing/boards';
+import { privateProject } from '../../../testing/laws/private-project';
 import december from '../../../testing/projects/december-2026.json';
 import { unreadableFile } from '../../../testing/unreadable-file';
 import { noticeInSight, notices } from '../../../ui/notices/notices';
@@ -200,6 +201,20 @@ test('a file of the open project opens beside it, and undo doesn’t lead from o
     title: expect.stringMatching(/^kitchen/),
   });
   expect((await loadProject('kitchen'))!.title).toBe('Küche');
+});
+
+test('who gets the profile gets nothing private with it', async () => {
+  const { setRoot, files } = await start();
+  setRoot(privateProject().root);
+  const given: File[] = [];
+  Object.assign(navigator, { canShare: () => true, share: async (shared: ShareData) => given.push(...shared.files!) });
+  onTestFinished(() => {
+    for (const name of ['canShare', 'share'] as const) delete (navigator as Partial<Navigator>)[name];
+  });
+  await files.shareProfile();
+  const text = await given[0]!.text();
+  expect(text).toContain('Ich mag Rosen.');
+  expect(text).not.toContain('geheim');
 });
 
 test('a project file that can’t be read isn’t called damaged', async () => {

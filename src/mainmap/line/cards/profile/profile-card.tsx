@@ -1,4 +1,4 @@
-import { buildProfileBoard, listProfileItems } from '../../../../model/map/profile-items';
+import { listProfileItems } from '../../../../model/map/profile-items';
 import { useLocale } from '../../../../shell/language/locale';
 import { Icon } from '../../../../ui/icons/icon';
 import { openPanelAboveLine } from '../../../operations/places/panels';
@@ -21,7 +21,7 @@ export function ProfileCard() {
   const share = () =>
     map
       .host()
-      .onShareProfile(buildProfileBoard(map.host().getRoot()))
+      .onShareProfile()
       .then(
         () => say(PROFILE_LABELS.opened),
         (error: Error) => error.name === 'AbortError' || say(PROFILE_LABELS.error),
