@@ -8,6 +8,7 @@ import { show } from '../../../testing/show';
 import { TextInput } from '../../../ui/fields/text-input';
 import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { createStudio } from '../studio';
+import type { Autosave } from './autosave';
 
 vi.mock('../../../shell/left-changes', { spy: true });
 
@@ -123,7 +124,17 @@ test('an immediate change is saved at once, and only once', async () => {
   await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('bed');
 });
 
-test.each([
+/** Types a text that its field hasn't reported yet. */
+function typeTitle(call: (title: string) => unknown, title: string): void {
+  const { place } = show(<TextInput value="Garten" onChange={call} />);
+  const field = place.querySelector('input')!;
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(field, title);
+  flushSync(() => field.dispatchEvent(new Event('input', { bubbles: true })));
+  expect(saved).toEqual([]);
+}
+
+test.each<[when: string, leave: (autosave: Autosave) => unknown]>([
+  ['another project opens', (autosave) => autosave.saveAll()],
   ['the phone hides the page', () => document.dispatchEvent(new Event('visibilitychange'))],
   ['the page is left', () => window.dispatchEvent(new Event('pagehide'))],
   ['the window loses the focus', () => window.dispatchEvent(new Event('blur'))],
@@ -134,11 +145,11 @@ test.each([
         .place.querySelector('a')!
         .click(),
   ],
-])('the project is saved when %s', async (_, leave) => {
-  const { call } = openGarden();
-  call('Beete');
+])('the project is saved with what was just typed when %s', async (_, leave) => {
+  const { call, autosave } = openGarden();
+  typeTitle(call, 'Beete');
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
-  leave();
+  leave(autosave);
   await pass(0);
   expect(saved).toEqual(['Beete']);
 });
@@ -158,12 +169,8 @@ test('what is kept for the next page counts as saved, unless another window has 
   expect(autosave.isSaved()).toBe(false);
 });
 
-test('a typed text is saved before the page is left', async () => {
-  const { call } = openGarden();
-  const { place } = show(<TextInput value="Garten" onChange={call} />);
-  const field = place.querySelector('input')!;
-  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(field, 'Beete');
-  flushSync(() => field.dispatchEvent(new Event('input', { bubbles: true })));
+test('whoever has just typed something is asked to stay until it is saved', async () => {
+  typeTitle(openGarden().call, 'Beete');
   expect(window.dispatchEvent(new Event('beforeunload', { cancelable: true }))).toBe(false);
   await pass(0);
   expect(saved).toEqual(['Beete']);
