@@ -35,7 +35,12 @@ test('a slow answer never hides a newer one, and a refused reply stays in its fi
   await page.getByRole('button', { name: 'Kommentieren' }).click();
   await expect.element(page.getByText(/zu viele Versuche/)).toBeVisible();
   // Beside what was pressed, since many replies may stand above.
-  expect(page.getByRole('alert').element().closest('form')).not.toBeNull();
+  expect(
+    page
+      .getByText(/zu viele Versuche/)
+      .element()
+      .closest('form'),
+  ).not.toBeNull();
   await expect.element(field).toHaveValue('Neu');
 
   isRefusing = false;
