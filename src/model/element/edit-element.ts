@@ -54,13 +54,10 @@ export function editElement(
 ): void {
   const { node, board } = draft.find(ref) ?? refuse('standard-reference-missing');
   if (patch.assetId && !assetUrl(patch.assetId, board)) refuse('functional-asset');
-  const {
-    id: _,
-    submapId: __,
-    ...fields
-  } = isDefinitionBound(node)
+  const written = isDefinitionBound(node)
     ? besideDefinition(node, patch)
     : { ...followWords(node, draft.record(ref), patch), ...patch };
+  const { id: _, submapId: __, ...fields } = written;
   const chosen = { ...storedDates(fields), ...datesOf(storedDates(fields)) };
   const changes: NodePatch = datesToStore(knownIn(draft, ref), chosen, facts.recurrence);
   if (fields.url !== undefined) changes.url = httpUrlOrEmpty(fields.url);
@@ -228,10 +225,10 @@ function otherCardsOfFolder(draft: Draft, ref: ElementRef): readonly ElementRef[
 }
 
 /** The payment and the due date of a bill are called as its file, until they get a name of their own. */
-function nameRecognized(draft: Draft, file: ElementRef, former: string): void {
-  const { text } = draft.find(file)!.node;
-  const [first, ...recognized] = partsOfBill(draft, file);
-  if (!sameElementRef(first, file)) return;
+function nameRecognized(draft: Draft, ref: ElementRef, former: string): void {
+  const [file, ...recognized] = partsOfBill(draft, ref);
+  if (!sameElementRef(file, ref)) return;
+  const { text } = draft.find(ref)!.node;
   for (const part of recognized) if (draft.find(part)!.node.text === former) draft.adjustNode(part, { text });
 }
 
