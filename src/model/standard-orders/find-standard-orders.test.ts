@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Locale } from '../../base/languages';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import { findStandardOrders } from './find-standard-orders';
 
@@ -15,7 +16,9 @@ test('finds each built-in list by its name in every language', () => {
   expect(found(' ')).toEqual([]);
 });
 
-test.each<[Locale, string]>([
+test.each<[Locale, string, StandardOrderKey?]>([
+  ['de', 'Termin', 'calendar'],
+  ['en', 'every week', 'tasks'],
   ['de', 'Einkaufsliste'],
   ['de', 'Liste'],
   ['en', 'shopping list'],
@@ -23,6 +26,9 @@ test.each<[Locale, string]>([
   ['ar', 'قائمة تسوق'],
   ['tr', 'alışveriş listesi'],
   ['es', 'lista de la compra'],
-])('whoever looks for a list for the shop finds where to write it (%s: %s)', (locale, query) => {
-  expect(found(query, locale)).toEqual(['projects']);
-});
+])(
+  'whoever doesn’t know a list by its name finds where to write something (%s: %s)',
+  (locale, query, order = 'projects') => {
+    expect(found(query, locale)).toEqual([order]);
+  },
+);
