@@ -15,8 +15,8 @@ const patterns = once(() => {
       `${WORD_START}${anyOf(due)}${between}(?:${anyOf([...until, ...on])}${between})?${weekday}`,
       'giu',
     ),
-    /** As in "bis zum ", which isn't the end of a period. */
-    until: new RegExp(`(?<!\\d{4}\\s+|\\d\\.\\s+)${WORD_START}${anyOf(until)}\\s+${weekday}`, 'giu'),
+    /** As in "bis zum ". */
+    until: new RegExp(`${WORD_START}${anyOf(until)}\\s+${weekday}`, 'giu'),
     paying: new RegExp(WORD_START + anyOf(paying), 'iu'),
   };
 });
@@ -28,7 +28,7 @@ const DUE_AFTER = /(?<=\s)(?:am|zum)\s+(?=\d[^,;]{6,16}\s+(?:fällig|zahlbar)(?!
 const DISCOUNT = /%|skonto|discount|escompte|descuento/i;
 
 /** Printed lines that begin in the middle of a sentence. */
-const GOES_ON = /\s*\n(?=\p{Ll}|[\d.]{8,}\s+\p{Ll})/gu;
+const GOES_ON = /\n(?=\p{Ll}|[\d.]{8,}\s+\p{Ll})/gu;
 /** Not the comma in "January 15, 2027" or "Freitag, den 15. Januar". */
 const CLAUSE_END = /(?<=[^\d\s][.!?;]|\d{4}\.)\s+(?=\p{Lu})|,\s+(?!den\s)(?=\p{Ll})/u;
 
@@ -40,15 +40,23 @@ export function findDueDay(text: string): Finding[] {
   return day ? [{ property: 'dueAt', ...day }] : [];
 }
 
+/** Before the end of a period, as in "01.12.2026 bis 31.12.2026" or "1. bis 31. Dezember". */
+const DATE_BEFORE = /(?:\d{4}|\d\.)\s+$/;
+/** No date is longer. */
+const LONGEST_DATE = 40;
+
 function daysIn(clause: string): { value: string; line: string }[] {
   const { label, until, paying } = patterns();
   const beginnings = [
     ...clause.matchAll(label),
     ...clause.matchAll(DUE_AFTER),
-    ...(paying.test(clause) ? clause.matchAll(until) : []),
+    ...(paying.test(clause) ? [...clause.matchAll(until)] : []).filter(
+      ({ index }) => !DATE_BEFORE.test(clause.slice(Math.max(0, index - 8), index)),
+    ),
   ];
   return beginnings.flatMap(({ 0: words, index }) => {
-    const value = readPaperDate(clause.slice(index + words.length), words);
+    const end = index + words.length;
+    const value = readPaperDate(clause.slice(end, end + LONGEST_DATE), words);
     return value ? [{ value, line: clause.trim() }] : [];
   });
 }

@@ -244,6 +244,9 @@ test('hostile texts are read quickly', () => {
     'BEGIN:VCALENDAR\nBEGIN:VEVENT\nSUMMARY;'.concat('a"b";'.repeat(24_000)),
     '\n'.repeat(120_000),
     'Rechnung\nSumme '.repeat(8000),
+    `Rechnung${'\n'.repeat(119_000)}`,
+    `Rechnung\nzahlen${' '.repeat(119_000)}bis`,
+    `Rechnung\n${'fällig bis zum '.repeat(8000)}`,
   ];
   const start = processorTime();
   for (const text of hostile) recognizeContent(`x\n${text}x`);
