@@ -28,10 +28,10 @@ export function datesToStore<Edit extends Dated & Pick<Partial<BoardNode>, 'remi
 ): Edit {
   const { first, next } = datesOfSeries(entry, now);
   const isOtherRhythm = recurrence !== recurrenceOf(entry);
-  const isPlanned = first !== entry.node;
+  const hasPlan = first !== entry.node;
   // It reminds of the time for which it was planned.
-  const reminds = isPlanned && edit.reminderEnabled && !entry.node.reminderEnabled;
-  if (isPlanned && !reminds && !isOtherRhythm && isShown(edit, next)) {
+  const reminds = hasPlan && edit.reminderEnabled && !entry.node.reminderEnabled;
+  if (hasPlan && !reminds && !isOtherRhythm && isShown(edit, next)) {
     const { start: _, end: __, moment: ___, ...others } = edit;
     return others as Edit;
   }

@@ -123,10 +123,10 @@ const FACTS: Readonly<Record<string, Fact>> = {
     // How far the list of what lies in an element was scrolled.
     known: ['elements/personal/scoped-list.tsx'],
   },
-  // The compiler lets nobody show the dates of an element without this function.
+  // The compiler lets nobody show the dates of an element without this function. It doesn't notice who asks if there is one.
   'when an element takes place': {
     ask: 'entryOn',
-    fields: /\bstoredDates?\(/,
+    fields: /\bstoredDates?\(|!node\.(?:start|end|moment)\b/,
     home: 'model/',
     known: [
       'opened/stated-facts.tsx',
