@@ -53,6 +53,10 @@ test('a map gets a sub-board', () => {
 test('only elements for the root may go to a storage board', () => {
   expect(add(frozen(boardOf('garden', elements(199))), 'garden', 'task').board.title).toBe('Sammlung');
   expect(outcome(() => add(garden(boardOf('bed', elements(200))), 'bed', 'task'))).toBe('limit');
+  // A second card opens the order only from the same board.
+  const full = garden(boardOf('bed', []));
+  const cards = { ...full, nodes: [...full.nodes, ...elements(199)] };
+  expect(outcome(() => add(cards, 'garden', 'map', { submapId: 'bed' }))).toBe('limit');
 });
 
 test('a connection is made once for each label', () => {

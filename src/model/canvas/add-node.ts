@@ -38,8 +38,9 @@ export function addNode(
     const node = createNode(kind, x, y, { text: studioLabel(kind, locale), ...fields });
     return { ...node, ...startOf(node, point, fields, locale) };
   };
-  // Frames lie below the cards on them.
-  return placeNode(draft, placeAround, { boardId, inSight, depth: kind === 'frame' ? 0 : undefined });
+  // Frames lie below the cards on them, and another card of an order lies on the same board.
+  const place = { boardId, inSight: inSight || !!fields.submapId, depth: kind === 'frame' ? 0 : undefined };
+  return placeNode(draft, placeAround, place);
 }
 
 /** Fields that the kind determines, even when others were given. */

@@ -72,6 +72,20 @@ test('an order with two cards keeps its contents until the last one is removed',
   expect(flattenBoardTree(removed).map(({ node }) => node.id)).toEqual(['task', 'fixed']);
 });
 
+test('an order with several cards that lay in a removed one stays whole, also when there isn’t room for all around it', () => {
+  const things = Array.from({ length: 60 }, (_, at) => element(`thing ${at}`));
+  const cards = Array.from({ length: 8 }, (_, at) => element(`card ${at}`, { submapId: 'shelf' }, 'map'));
+  const full = boardOf('house', [cards[0]!, ...things, ...cards.slice(1)], { maps: [shelf] });
+  for (const others of [140, 170, 197]) {
+    const nodes = Array.from({ length: others }, (_, at) => element(`n${at}`));
+    const root = frozen(boardOf('root', [...nodes, portal('house')], { maps: [full] }));
+    const kept = tidyProject(removeElements(root, [refTo('to house')], 'keep'));
+    const left = new Map(flattenBoardTree(kept).map(({ node, board }) => [node.id, board]));
+    expect([...things, ...cards, ...shelf.nodes].filter(({ id }) => !left.has(id))).toEqual([]);
+    expect(new Set(cards.map(({ id }) => left.get(id))).size).toBe(1);
+  }
+});
+
 test('a board that nothing opens is no place to move to', () => {
   const lost = boardOf('root', [element('task')], { maps: [house] });
   expect(moveTargetBoards(lost, refTo('task')).map(({ id }) => id)).toEqual(['root']);
