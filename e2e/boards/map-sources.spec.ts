@@ -86,6 +86,7 @@ test('a web site of the catalogue says what it offers, and is kept with its arti
   await expect(card.getByRole('searchbox', { name: 'In Wikipedia suchen' })).toBeAttached();
   await button(page, 'Merken').click();
   await expect(page.getByText('In deiner Ordnung hinterlegt')).toBeVisible();
+  await expect(button(page, 'Merken')).toBeDisabled();
   await page.keyboard.press('Escape');
   await page
     .locator('[data-inline-search]')

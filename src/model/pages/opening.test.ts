@@ -103,6 +103,7 @@ test.each<[what: string, row: ElementRow, opening: Opening]>([
     { node: { url: `${SITE_ORIGIN}/lines/a?block=b` } },
     { in: 'line', url: `${SITE_ORIGIN}/lines/a?block=b` },
   ],
+  ['a task about one', { node: { kind: 'task', url: `${SITE_ORIGIN}/lines/a` } }, { in: 'contents' }],
   ['a board of one’s own', { node: { submapId: 'inner' } }, { in: 'contents' }],
   ...[SITE, `${SITE_ORIGIN}/lines/a`].map((url): [string, ElementRow, Opening] => [
     `${url}, which got a board of its own`,

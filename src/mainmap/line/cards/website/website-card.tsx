@@ -16,12 +16,14 @@ interface WebsiteCardProps {
   /** What is new on the site, or the pages of a project. */
   entries: readonly SiteEntry[];
   state: SiteState;
+  /** The project has the site already. */
+  isKept: boolean;
   onOpen(url: string): void;
   onCollect(): void;
 }
 
 /** What a web site is, what one can do there and what is new on it. */
-export function WebsiteCard({ source, entries, state, onOpen, onCollect }: WebsiteCardProps) {
+export function WebsiteCard({ source, entries, state, isKept, onOpen, onCollect }: WebsiteCardProps) {
   const { p } = useLocale();
   const content = websiteContent(source, entries, state);
   const { url } = source;
@@ -66,7 +68,7 @@ export function WebsiteCard({ source, entries, state, onOpen, onCollect }: Websi
               : p(WEBSITE_TEXTS.unconfirmed)}
           {state === 'loading' && ' · …'}
         </p>
-        <button type="button" className="k-button main" onClick={onCollect}>
+        <button type="button" className="k-button main" disabled={isKept} onClick={onCollect}>
           {p(WEBSITE_TEXTS.collect)}
         </button>
         {url && (

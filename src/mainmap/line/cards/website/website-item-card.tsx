@@ -2,7 +2,7 @@ import type { CatalogueEntry } from '../../../../model/public-map/catalogue-entr
 import { publicEntryLine, stripPublicElementImages } from '../../../../model/public-map/entry-tree';
 import type { MapItem } from '../../../items/map-item';
 import { openWebsite } from '../../../operations/places/websites';
-import { collectPublicPack } from '../../../operations/tiles/collect-public';
+import { collectPublicPack, isEntryCollected } from '../../../operations/tiles/collect-public';
 import { useMap, useMapState } from '../../../state/map-context';
 import { WebsiteCard } from './website-card';
 import { isProjectPage } from './website-items';
@@ -18,12 +18,14 @@ export function WebsiteItemCard({ item }: { item: MapItem }) {
   const siteItems = useMapState((state) => state.siteItems);
   const siteStatus = useMapState((state) => state.siteStatus);
   const source = item.publicElement!;
+  const isKept = useMapState((state, host) => isEntryCollected(source)(state, host));
   const isOwn = isProjectPage(source);
   return (
     <WebsiteCard
       source={source}
       entries={isOwn ? projectEntries(source) : siteItems}
       state={isOwn ? 'owned' : siteStatus}
+      isKept={isKept}
       onOpen={(url) => void openWebsite(map, url, item)}
       // The operation has told the person why it failed.
       onCollect={() => void collectPublicPack(map, source).catch(() => {})}
