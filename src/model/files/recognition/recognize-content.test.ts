@@ -134,6 +134,8 @@ test.each([
     'Rechnung',
     'Vielen Dank. Bitte überweisen Sie den Betrag\nin Höhe von 119,00 € bis zum\n15.01.2027 auf unser Konto.',
   ],
+  ['Rechnung', 'Rechnungsdatum Kundennummer Fällig am\n01.01.2027 4711 15.01.2027'],
+  ['Rechnung', 'Fälligkeitsdatum\n15.01.2027'],
   ['Invoice', 'Due date: January 15, 2027'],
   ['Invoice', 'Date due 15/01/2027'],
   ['Invoice', 'Amount due on 01/15/2027'],
@@ -158,6 +160,8 @@ test.each([
   'Garantie bis 15.01.2027, zahlbar bei Erhalt',
   'Angebot gültig bis 15.01.2027. Zahlbar sofort.',
   'Der Betrag wird am 15.01.2027 von Ihrem Konto abgebucht.',
+  'Rechnungsdatum\nFällig am\n01.01.2027\n15.01.2027',
+  'Lieferung am Fällig am\n01.01.2027 15.01.2027',
   'Payment received on 15 January 2027',
   'Paiements reçus jusqu’au 15/01/2027 pris en compte',
 ])('no other day is taken for it: %j', (text) => {
