@@ -481,23 +481,20 @@ test('files arrive in a new work that is left while they are read, and are refus
   const photo = [new Uint8Array([0xff, 0xd8, 0xff]), 'x'.repeat(3_000_000)];
   const photos = ['a.jpg', 'b.jpg'].map((name) => new File(photo, name, { type: 'image/jpeg' }));
   const damaged = ['c.pdf', 'd.pdf'].map((name) => new File(['x'], name, { type: 'application/pdf' }));
-  // A notice passes, which may happen before a slow computer has read the photos.
-  let said: unknown;
-  onTestFinished(
-    notices.subscribe((state) => {
-      said = noticeInSight(state)?.text ?? said;
-    }),
-  );
+  // Each notice passes, or gives way to the next one, before a busy machine has looked at it.
+  const said: unknown[] = [];
+  onTestFinished(notices.subscribe((state) => void said.push(noticeInSight(state)?.text)));
   pickFile(...damaged);
-  await vi.waitFor(() => expect(said).toContain('c.pdf, d.pdf'));
+  await vi.waitFor(() => expect(said).toContainEqual(expect.stringContaining('c.pdf, d.pdf')));
   pickFile(damaged[0]!, ...photos);
   for (const _ of ['the panel', 'the editor']) {
     await userEvent.keyboard('{Escape}');
     await rest();
   }
   await vi.waitFor(() => expect(contents().map(({ title }) => title)).toEqual(['a.jpg', 'b.jpg']));
+  await vi.waitFor(() => expect(said).toContainEqual(expect.stringMatching(/ c\.pdf$/)));
   // The confirmation that the others are stored would take its place.
-  await vi.waitFor(() => expect(said).toMatch(/ c\.pdf$/));
+  expect(said.at(-1)).toMatch(/ c\.pdf$/);
 });
 
 test('which files were refused is still said when the new work is closed', async () => {

@@ -55,11 +55,13 @@ test('a program can be written, previewed, applied and undone with the keyboard'
 
   await userEvent.keyboard('{Tab}{Tab}{Tab}{Enter}');
   expect(texts(studio.getRoot()).at(-1)).toBe('Neu');
+  // It passes before a busy machine has come to the end of the next lines.
+  const notice = noticeInSight(notices.getState())!;
   await expect.element(button('Anwenden')).toBeDisabled();
   await expect.element(page.getByRole('region', { name: 'Vorschau' })).toHaveFocus();
   await button('Auf der Freien Fläche zeigen').click();
   expect(onShow).toHaveBeenCalledWith({ boardId: 'home', ids: [studio.getRoot().nodes.at(-1)!.id] });
-  noticeInSight(notices.getState())!.action!.run();
+  notice.action!.run();
   expect(studio.getRoot().nodes).toBe(before.nodes);
   await expect.element(button('Auf der Freien Fläche zeigen')).not.toBeInTheDocument();
   await button('Anwenden').click();
