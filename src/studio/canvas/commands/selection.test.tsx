@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
+import { elementEntries } from '../../../model/edit/element-index';
 import { createEditorElement } from '../../../model/editor/editor-element';
 import { boardOf, element } from '../../../testing/boards';
 import { noticeInSight, notices } from '../../../ui/notices/notices';
+import { contentsRequests } from '../../../ui/removing/contents-requests';
+import { removeElement } from '../../../ui/removing/remove-element';
 import { createStudio } from '../../core/studio';
-import { canvasOf } from '../canvas';
+import { type Canvas, canvasOf } from '../canvas';
 import { deleteSelection, duplicateSelection, nestSelection, styleSelection, toggleLock } from './selection';
 
 test('all selected cards get the same looks in one step, but locked ones and the others', async () => {
@@ -47,6 +50,26 @@ test('the copy of a work is deleted with its paragraphs, but nothing that was wr
   store.setState({ selection: [ref.nodeId] });
   deleteSelection(canvas);
   expect(cards()).toEqual([]);
+});
+
+test.each<[where: string, remove: (canvas: Canvas) => void]>([
+  ['on the free canvas', deleteSelection],
+  [
+    'where it is open',
+    ({ studio: { host, store } }) =>
+      removeElement({ ...host, onUndo: store.undo }, { boardId: 'root', nodeId: 'Shop' }),
+  ],
+])('an order goes %s once one has said what becomes of the things in it', (_, remove) => {
+  const studio = createStudio();
+  const { store } = studio;
+  const shop = element('Shop', { submapId: 'inside' }, 'map');
+  store.setRoot(boardOf('root', [shop], { maps: [boardOf('inside', [element('Milk')])] }));
+  store.setState({ selection: ['Shop'] });
+  const names = () => elementEntries(store.getRoot()).map(({ node }) => node.id);
+  remove(canvasOf(studio));
+  expect(names()).toEqual(['Shop', 'Milk']);
+  contentsRequests.getState().open!.answer('keep');
+  expect(names()).toEqual(['Milk']);
 });
 
 test('of several cards, the one that stays is named with the reason beside what was deleted', async () => {
