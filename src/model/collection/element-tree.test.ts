@@ -6,6 +6,7 @@ import type { BoardAsset } from '../board/types';
 import { addElement } from '../edit/create-element';
 import { updateFunctionalRecord } from '../edit/update-record';
 import { editStandardElement } from '../element/edit-element';
+import { setStandardRecord } from '../element/standard-record';
 import type { ElementRelation } from '../records/element-relation';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
@@ -230,6 +231,11 @@ describe('an item', () => {
     expect(itemCover(itemOf({ node: { kind: 'image', assetId: 'photo', elementPresentation } }, { photo }))).toBe(
       photo.src,
     );
+  });
+
+  test('has the drawing of the list that knows facts about it', () => {
+    const root = setStandardRecord(projectOf({ ada: note() }), refTo('ada'), { contact: { phone: '030 123' } });
+    expect(buildFullElementTree(root).all[0]!.cover).toBe('/plexa/assets/icons-574/person.jpg');
   });
 
   test('has the words that were taken from a page as its text, and what the app has written in the language of the reader', () => {
