@@ -37,6 +37,12 @@ test('three cards in the lower half of a phone are made, resized, connected, col
   await openCanvas(page);
   const finger = await fingerOn(page);
   await finger.tap(button(page, 'Überspringen'));
+  const capture = page.getByRole('textbox', { name: 'Etwas festhalten' });
+  await finger.tap(capture);
+  await layKeyboard(page, 340);
+  const written = (await capture.boundingBox())!;
+  expect(written.y + written.height).toBeLessThan(560);
+  await layKeyboard(page, 0);
   const tools = page.getByRole('complementary', { name: 'Werkzeuge' });
   await finger.tap(button(page, 'Werkzeuge'));
   for (let step = 0; step < 3; step += 1) await finger.tap(button(tools, 'Zoom −'));
