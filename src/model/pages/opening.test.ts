@@ -28,6 +28,7 @@ test('each kind of element opens in its place, and most show their contents', as
 
 const SITE = 'https://garten.example/beete';
 const TIME = '2031-03-04T10:00:00.000Z';
+const DAY = '2031-03-04';
 
 const standard = (fields: Partial<ElementStandard>): FunctionalRecord => ({
   element: { version: 1, kind: 'text', visibility: 'personal', ...fields },
@@ -69,9 +70,9 @@ test.each<[what: string, row: ElementRow, opening: Opening]>([
     { in: 'contents', product: product! },
   ],
   ['a note to which a site was added', { node: { url: SITE, body: 'Im März' } }, { in: 'contents' }],
-  ...[{ node: { moment: TIME } }, { plan: { day: TIME.slice(0, 10), at: TIME } }].map(
+  ...[{ node: { moment: TIME } }, { plan: { day: DAY, at: TIME } }, { node: { start: DAY }, plan: { day: DAY } }].map(
     ({ node, plan }): [string, ElementRow, Opening] => [
-      `a link of the atlas for which one has set a time${plan ? ' on the clock' : ''}`,
+      `a link of the atlas for which one has set a time: ${JSON.stringify({ node, plan })}`,
       {
         node: { kind: 'link', url: SITE, ...node },
         record: { ...standard({ kind: 'link', importId: 'catalogue:x' }), orderTable: plan },

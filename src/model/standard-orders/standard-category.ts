@@ -1,7 +1,7 @@
 import { dateOfNode } from '../../base/dates';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { ElementEntry } from '../edit/element-index';
-import { asPlanned, isNotedAppointment } from '../element/due';
+import { asPlanned, isNotedAppointment, isPlanned } from '../element/due';
 import { listsThatKnow } from '../element/list-facts';
 import { isTask } from '../element/task';
 
@@ -27,8 +27,9 @@ export function standardCategoryOf(
  */
 export function saysMoreThanLink(entry: Pick<ElementEntry, 'node' | 'record' | 'standard'>): boolean {
   const { kind, body, moment } = asPlanned(entry).node;
+  const hasTime = !!moment || isPlanned(entry);
   const order = standardCategoryOf('inbox', entry);
   // A saved link may have the day on which its page was published. Only the person sets a time.
-  const isPlainLink = order === 'inbox' || (order === 'calendar' && !moment && !isNotedAppointment(entry));
+  const isPlainLink = order === 'inbox' || (order === 'calendar' && !hasTime && !isNotedAppointment(entry));
   return !isPlainLink || (kind === 'note' && body !== '');
 }
