@@ -59,7 +59,7 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
     known.reduce((now, [nodeId, record]) => setStandardRecord(now, { boardId: 'root', nodeId }, record), root),
   );
   const seminar = tree.all.find(({ title }) => title === 'Seminar')!;
-  expect(elementNotes(seminar, '', 'de', `${nextYear}-03-14`)).toEqual(['Termin', '14. März']);
+  expect(elementNotes(seminar, '', 'de', `${nextYear}-02-21`)).toEqual(['Termin', '21. Februar']);
   const notes = tree.all.map((item) => elementNotes(item, folderTitles(tree).get(item.key), 'de').join(' · '));
   expect(notes).toEqual([
     'Ordner · 4 Elemente',
