@@ -127,3 +127,14 @@ test('the magazine opens from the search, keeps its page and gets a time', async
   await page.locator('[data-order-tile]').filter({ hasText: 'Sittra' }).dblclick();
   await expect(reader).toContainText('37 / 80');
 });
+
+test('a volume that was taken from the library shows its pages among the own elements', async ({ page }) => {
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
+  await page.goto('/?map=packages');
+  await press('Stein und Weg');
+  await press('Ruv · Gefüge der Tage');
+  await press('Zu Meine Elemente hinzufügen · Ruv · Gefüge der Tage');
+  await page.locator('[data-personal-overview-item]').filter({ hasText: 'Ruv · Gefüge der Tage' }).click();
+  await press('Öffnen');
+  await expect(page.locator('[data-personal-reader] canvas').first()).toBeInViewport();
+});
