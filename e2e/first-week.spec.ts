@@ -101,6 +101,8 @@ test('a person corrects and deletes a thought where they read it', async ({ page
   await work.press('Enter');
   // The page below has such a button, too.
   const foot = page.getByRole('contentinfo');
+  // Also a thought of one line is sent to others.
+  await expect(button(foot, 'Teilen')).toBeVisible();
   await button(foot, 'Bearbeiten').press('Enter');
   await page.getByLabel('Titel').fill('Waldhonig');
   await page.keyboard.press('Enter');
