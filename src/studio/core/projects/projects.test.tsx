@@ -357,8 +357,15 @@ test('the file of a project has no pictures and orders that were removed since i
 
 test('a project that can’t be saved is only closed after it was exported, and a notice leads there', async () => {
   localStorage.setItem(ACTIVE, 'garden');
-  const { getRoot, getState, changeDocument, projects } = await start(() => Promise.reject(new Error('storage')));
+  const { getRoot, getState, changeDocument, projects, files } = await start(() =>
+    Promise.reject(new Error('storage')),
+  );
   changeDocument({ ...getRoot(), title: 'Beete' });
+  const writing = vi.spyOn(URL, 'createObjectURL').mockImplementationOnce(() => {
+    throw new Error('full');
+  });
+  onTestFinished(() => writing.mockRestore());
+  expect(await files.exportWorld()).toBe(false);
   await projects.switchProject('kitchen');
   expect(getRoot().title).toBe('Beete');
   // Also the notice of the failed save is shown by then.
