@@ -404,6 +404,19 @@ test('on a full device one can leave a project in which nothing was changed sinc
   expect(getRoot().title).toBe('Beete');
 });
 
+test('on a full device the person’s version stays open when it is kept beside a newer one: nothing else has it', async () => {
+  localStorage.setItem(ACTIVE, 'garden');
+  const { getRoot, changeDocument, projects } = await start(() => Promise.reject(new Error('storage')));
+  changeDocument({ ...getRoot(), title: 'Von hier' });
+  await saveBoard({ ...(await loadProject('garden'))!, title: 'Von dort' }, newSaveSession());
+  await projects.loadNewer();
+  expect(getRoot().title).toBe('Von dort');
+  noticeInSight(notices.getState())!.action!.run();
+  await vi.waitFor(() => expect(getRoot().title).toBe('Von hier'));
+  await projects.switchProject('kitchen');
+  expect(getRoot().title).toBe('Von hier');
+});
+
 test('a project that was left with unsaved changes, after it was exported, is listed as it is stored', async () => {
   let isFull = false;
   const save: typeof saveBoard = (...given) => (isFull ? Promise.reject(new Error('storage')) : saveBoard(...given));
