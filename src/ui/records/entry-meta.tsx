@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { clockOfNode, type Dated, daysOfNode, timeOf } from '../../base/dates';
-import { type Locale, textForLocale } from '../../base/languages';
+import { joinWords, type Locale, textForLocale } from '../../base/languages';
 import { formatCurrency } from '../../base/numbers/money';
 import { joinLines, joinParts, westernDigits } from '../../base/text';
 import { clockText, shortDay } from '../../base/time-formats';
@@ -97,7 +97,13 @@ function textsOfFacts(
     if ((!value && value !== 0) || !places.includes(shown)) return [];
     const name = wordFor(label, locale);
     if (type === 'check') return [name];
-    const text = type === 'date' ? shortDay(String(value), '', locale) : String(value);
+    const written = String(value);
+    const text =
+      type === 'date'
+        ? shortDay(written, '', locale)
+        : type === 'lines'
+          ? joinWords(written.split(/\s*\n\s*/), locale)
+          : written;
     return [shown === 'row' ? text : `${name} ${westernDigits(text)}`];
   });
 }
