@@ -31,7 +31,7 @@ export interface LeftList {
 /** Overlays above the pages. */
 export type WorkspaceLayer =
   | { kind: 'levels' | 'colors' | 'magazine' | 'lists' | 'tutorial' | 'archive' | 'files' | 'standard-orders' }
-  /** One of the 16 built-in lists, as it was left for one of its elements. */
+  /** One of the built-in lists, as it was left for one of its elements. */
   | { kind: 'standard-order'; order: StandardOrderKey; left?: LeftList }
   | { kind: 'element'; ref: ElementRef }
   /** The form for an element. */

@@ -260,7 +260,7 @@ export const STANDARD_ORDER_LABELS = {
   month: localizedText('Monat', 'Month', 'Mois', 'شهر', 'Ay', 'Mes'),
 } as const;
 
-/** The 16 built-in lists together. */
+/** The built-in lists together. */
 export const STANDARD_ORDERS_LABEL = localizedText('Listen', 'Lists', 'Listes', 'القوائم', 'Listeler', 'Listas');
 
 export type StandardOrderLabel = keyof typeof STANDARD_ORDER_LABELS;

@@ -85,7 +85,7 @@ const LATE_FILTERS: readonly ListFilter[] = ['open', 'all', 'overdue'];
 const WITHOUT_FORM: readonly StandardOrderKey[] = ['files', 'media', 'apps'];
 const CLOSED_AT_FIRST: readonly StandardOrderKey[] = [...WITHOUT_FORM, 'knowledge'];
 
-/** One of the sixteen standard orders, to work with. Give it the order and the plane as key. */
+/** One of the built-in lists, to work with. Give it the order and the plane as key. */
 export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const { root, project, categoryKey, plane, onOpen, onArrange, onNavigate, onSittra } = props;
   const { onCollectSittra, onForget } = props;

@@ -13,6 +13,7 @@ import { PUBLIC_TOOL_GROUPS, PUBLIC_TOOLS_BY_CATEGORY } from '../../content/proj
 import { ATLAS_SAMPLES } from '../../content/samples/atlas-samples';
 import { HISTORY_SEED_ENTRIES } from '../../content/samples/history-seeds';
 import { SITE_ORIGIN } from '../../content/settings';
+import { systemIconUrl } from '../pictures/icon-paths';
 import type { CatalogueEntry } from '../public-map/catalogue-entry';
 import { publicEntryLink } from '../public-map/entry-link';
 import { projectEntryIndex } from '../public-map/project-map';
@@ -98,7 +99,7 @@ test.each(REFERENCES)('%s exist', (_, named, known) => {
   expect(named.filter((id) => !known.includes(id))).toEqual([]);
 });
 
-test('pictures of entries are packaged with the app', () => {
+test('pictures of entries and system icons are packaged with the app: `node art/render.mjs` paints them', () => {
   // Scanned pages of the magazine aren't pictures of entries.
   const shown = entries.filter(({ page }) => !page);
   const pictures = [
@@ -106,6 +107,7 @@ test('pictures of entries are packaged with the app', () => {
     ...ATLAS_VOLUMES.flatMap(({ cover, coverPdf }) => [cover, coverPdf]),
     ...LIBRARY_PACKETS.map(({ cover }) => cover),
     ...Object.values({ ...SOURCE_COVERS, ...ATLAS_TILE_IMAGES }),
+    ...Object.keys(ICON_ALIAS_GROUPS).map(systemIconUrl),
   ];
   const packaged = new Set(pictures.filter((path) => path.startsWith('/')));
   expect(packaged.size).toBeGreaterThan(0);
