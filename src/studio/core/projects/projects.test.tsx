@@ -9,14 +9,17 @@ import { elementEntries } from '../../../model/edit/element-index';
 import { emptyStructure } from '../../../model/graph/structure';
 import { STORED_LIMITS } from '../../../model/records/limits';
 import { openLegacyBoardStore, openProjectStore } from '../../../model/store/databases';
+import { draftStore } from '../../../shell/drafts';
 import { prepareStorageKey } from '../../../shell/element-storage';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { loadProject, newSaveSession, saveBoard } from '../../../shell/projects';
+import { readStoredText, writeStoredText } from '../../../shell/stored';
 import { homepageKey, readPlaneColours, storePlaneColour } from '../../../shell/workspace-records';
 import { boardOf, element } from '../../../testing/boards';
 import { privateProject } from '../../../testing/laws/private-project';
 import december from '../../../testing/projects/december-2026.json';
 import { unreadableFile } from '../../../testing/unreadable-file';
+import { formKey } from '../../../ui/fields/use-kept-state';
 import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { createStudio } from '../studio';
 
@@ -533,6 +536,17 @@ test('copies of a project are numbered', async () => {
   expect(getRoot().title).toBe('kitchen 2');
   await projects.keepAsCopy();
   expect(getRoot().title).toBe('kitchen 3');
+});
+
+test('what was typed and not saved stands in the forms of a copy, too', async () => {
+  const { projects, getRoot } = await start();
+  writeStoredText(formKey('note'), 'Tomaten gießen', draftStore);
+  for (const copy of [() => projects.openCopy(getRoot()), projects.keepAsCopy]) {
+    const { id } = getRoot();
+    await copy();
+    expect(getRoot().id).not.toBe(id);
+    expect(readStoredText(formKey('note'), draftStore)).toBe('Tomaten gießen');
+  }
 });
 
 test('a version of a project from a file begins with what the device keeps about that, whichever is open', async () => {
