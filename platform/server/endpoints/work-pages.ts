@@ -159,6 +159,7 @@ export function workFile(call: Call): Response {
     headers: {
       'content-type': 'application/json; charset=utf-8',
       'content-disposition': `attachment; filename*=UTF-8''${name}`,
+      'cache-control': 'no-store',
       'x-content-type-options': 'nosniff',
     },
   });

@@ -85,6 +85,10 @@ describe.each(Object.entries(WAYS))('a file that is published %s', (way, publish
     const statuses = () =>
       Promise.all(addresses.map(async (address) => (await call('GET', address, { cookie: reader })).status));
     expect(await statuses()).toEqual(addresses.map(() => 200));
+    for (const address of addresses) {
+      const { headers } = await call('GET', address);
+      expect(headers.get('cache-control'), 'no cache answers without asking').toMatch(/^(private, no-cache|no-store)$/);
+    }
     const { id } = await (await call('GET', '/api/korvo/me', { cookie: reader })).json();
     await call('POST', `/api/korvo/blocks/${id}`, { cookie: author });
     expect(await statuses()).toEqual(addresses.map(() => 404));
