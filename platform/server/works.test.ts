@@ -110,6 +110,8 @@ it('takes an approval for the work that it was given for, for ten minutes', asyn
   await call('POST', '/e/anmelden', { cookie }, new URLSearchParams({ c: CHALLENGE }));
   expect(await isApproved()).toBe(true);
   expect(await post('publish', `${WORK} `, verifier)).toEqual({ status: 401, answer: { error: 'identity' } });
+  // Whoever sees the address of the approval knows only the challenge.
+  expect((await post('publish', WORK, { 'x-korvo-share-verifier': CHALLENGE })).status).toBe(401);
   expect((await post('publish', WORK, verifier)).status).toBe(200);
 
   vi.useFakeTimers({ now: Date.now() + 601_000, toFake: ['Date'] });
