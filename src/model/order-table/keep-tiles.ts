@@ -1,12 +1,12 @@
 import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
-import { parseElementKey } from '../records/element-ref';
+import { type ElementKey, parseElementKey } from '../records/element-ref';
 import { buildOrderBoard } from './order-board';
 import { type OrderTableWork, writeTablePlacement } from './table-placement';
 
 /**
- * Completes a change of a table: tiles without a stored place would move into other free slots, so their last visible
- * places are stored.
+ * Completes a change of a table: when tiles without a stored place would move into other free slots, the last visible
+ * places of all are stored.
  */
 export function keepTilesInPlace(
   before: BoardDocument,
@@ -15,7 +15,13 @@ export function keepTilesInPlace(
 ): BoardDocument {
   const { waiting, nodes } = buildOrderBoard(before, null, work);
   if (after === before || waiting.size === 0) return after;
-  const left = [...buildOrderBoard(after, null, work).waiting].filter((key) => waiting.has(key));
+  const next = buildOrderBoard(after, null, work);
+  const left = [...next.waiting].filter((key) => waiting.has(key));
+  const stays = (key: ElementKey) => {
+    const [{ point: last }, { point }] = [nodes.get(key)!, next.nodes.get(key)!];
+    return point.x === last.x && point.y === last.y && point.page === last.page;
+  };
+  if (left.every(stays)) return after;
   return editRoot(after, (draft) => {
     for (const key of left) {
       const { point, level } = nodes.get(key)!;

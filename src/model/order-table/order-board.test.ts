@@ -5,6 +5,7 @@ import type { BoardDocument } from '../board/types';
 import { ensureOwnMap } from '../categories/own-map';
 import { elementEntries } from '../edit/element-index';
 import { updateFunctionalRecord } from '../edit/update-record';
+import { setArchived } from '../element/marks';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -64,6 +65,14 @@ describe('the main table', () => {
     expect(pointsOn(after)).toEqual({ 'order 0': target, ...others });
     expect(buildOrderBoard(after).waiting.size).toBe(0);
     expect(keepTilesInPlace(after, after)).toBe(after);
+  });
+
+  test('stores no places when all tiles stay where they are', () => {
+    const before = frozen(projectOf({ garden: category, balcony: category, note: { node: own } }));
+    const archived = setArchived(before, at('note'), true);
+    expect(keepTilesInPlace(before, archived)).toBe(archived);
+    const { garden: _, ...others } = pointsOn(before);
+    expect(pointsOn(keepTilesInPlace(before, setArchived(before, at('garden'), true)))).toEqual(others);
   });
 
   test('shows the person’s own map, which the app has made, only when it was laid there', () => {
