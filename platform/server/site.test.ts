@@ -173,6 +173,11 @@ describe('signing in', () => {
     expect((await sendForm({ email: 'target@example.org' })).status).toBe(429);
   });
 
+  it('gives the session to no script and to no form of another site', async () => {
+    const { headers } = await sendForm({ email: 'cookie@example.org', create: '1' });
+    expect(headers.get('set-cookie')).toMatch(/^korvo_session=[^;]{40,};.*; HttpOnly; SameSite=Lax$/);
+  });
+
   it('keeps no password and no session in the clear, in a file for its owner only', async () => {
     const token = (await signUp('quiet@example.org')).split('=')[1]!;
     const files = readdirSync(data).map((name) => join(data, name));
