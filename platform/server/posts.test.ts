@@ -11,7 +11,10 @@ import { call, PASSWORD, PIXEL, prepareTestData, signUpAuthor } from './test-cli
 
 prepareTestData();
 
-/** A map with a private note, a picture that covers another one, and a text that only pretends to be one. */
+/**
+ * A map with a private note, a picture that covers another one, a wallpaper that its page doesn't show, and a text that
+ * only pretends to be a picture.
+ */
 function mapWithPictures(): BoardDocument {
   const disguised = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" onload="alert(1)"/>').toString('base64');
   const asset = (id: string, data: string) => ({
@@ -21,7 +24,7 @@ function mapWithPictures(): BoardDocument {
     src: `data:image/png;base64,${data}`,
   });
   const cover = { assetId: 'real', crop: DEFAULT_IMAGE_CROP };
-  const elementPresentation = { ...DEFAULT_ELEMENT_PRESENTATION, cover };
+  const elementPresentation = { ...DEFAULT_ELEMENT_PRESENTATION, cover, wallpaperAssetId: 'wallpaper' };
   const nodes = [
     createNode('image', 0, 0, { text: '<b>Bild</b>', assetId: 'covered', elementPresentation }),
     createNode('image', 300, 0, { text: 'Getarnt', assetId: 'fake', tags: 'privat' }),
@@ -32,6 +35,7 @@ function mapWithPictures(): BoardDocument {
     assets: {
       real: asset('real', PIXEL.toString('base64')),
       covered: asset('covered', PIXEL.toString('base64')),
+      wallpaper: asset('wallpaper', PIXEL.toString('base64')),
       fake: asset('fake', disguised),
     },
   };
