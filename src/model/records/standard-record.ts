@@ -57,6 +57,9 @@ export const EMPTY_STANDARD_RECORD: StandardRecord = {};
 export const RECURRENCES = ['none', 'daily', 'weekly', 'monthly'] as const;
 export type Recurrence = (typeof RECURRENCES)[number];
 
+export const MOST_MILESTONES = 100;
+export const LONGEST_MILESTONE = 240;
+
 export interface StandardMilestone {
   id: string;
   title: string;
@@ -149,7 +152,7 @@ const PLACE_RULES: RulesFor<PlaceFacet> = {
 
 const MILESTONE_RULES: RulesFor<StandardMilestone> = {
   id: required(text(150, 1), 'standard-milestone'),
-  title: required(notBlank(240), 'standard-milestone'),
+  title: required(notBlank(LONGEST_MILESTONE), 'standard-milestone'),
   done: required(isBoolean, 'standard-milestone'),
 };
 
@@ -176,7 +179,7 @@ const RECORD_RULES: RulesFor<StandardRecord> = {
   skippedClock: optional(matching(/^\d\d:\d\d$/), 'standard-clock'),
   completionCount: optional(integerIn(0, 1_000_000_000), 'standard-completion'),
   goal: optional(text(4000), 'standard-goal'),
-  milestones: optional(listOf(anything, 100), 'standard-milestones', readMilestones),
+  milestones: optional(listOf(anything, MOST_MILESTONES), 'standard-milestones', readMilestones),
   contact: optional(isPlainObject, 'standard-contact', (contact) => readFields(contact, CONTACT_RULES)),
   message: optional(isPlainObject, 'standard-message', (message) => readFields(message, MESSAGE_RULES)),
   finance: optional(isPlainObject, 'standard-finance', (finance) => readFields(finance, FINANCE_RULES)),

@@ -9,6 +9,7 @@ import {
   dateFields,
   FIELDS_OF_ORDER,
   type FieldValue,
+  LONGEST_TEXT,
   type OrderField,
   RECURRENCE_FIELD,
   URL_FIELD,
@@ -22,8 +23,6 @@ export const FieldFault = createContext<(name: string) => string | undefined>(()
 export function EntryField({ name, ...field }: ComponentProps<typeof PanelField> & { name: string }) {
   return <PanelField {...field} wrong={useContext(FieldFault)(name)} />;
 }
-
-const LONGEST_TEXT = 500;
 
 interface StandardCategoryFieldsProps {
   category: StandardOrderKey;

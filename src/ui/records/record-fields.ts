@@ -10,6 +10,8 @@ import { LISTS_WITH_FACTS, type ListWithFacts } from '../../model/element/list-f
 import { currencyCodeOf, parseAmount } from '../../model/files/recognition/amounts';
 import {
   type FinanceFacet,
+  LONGEST_MILESTONE,
+  MOST_MILESTONES,
   RECURRENCES,
   type Recurrence,
   type StandardMilestone,
@@ -19,6 +21,9 @@ import type { FormValues } from '../fields/use-kept-form';
 
 // The fields of the forms for elements. Each says what it shows and what becomes of the text that was typed into it, so
 // that none can be shown without being read.
+
+/** Of texts in fields that don't say how long theirs may be. */
+export const LONGEST_TEXT = 500;
 
 interface FieldLook {
   label: StandardOrderLabel;
@@ -178,20 +183,16 @@ const FINANCE_FIELDS = {
 
 // Projects
 
-const MOST_MILESTONES = 100;
-
 /** One for each line. Those whose title was there before keep their tick. */
 function milestonesOf(text: string, before: readonly StandardMilestone[]): StandardMilestone[] {
   const left = [...before];
   const now = Date.now().toString(36);
-  const titles = text.split('\n').map((line) => line.trim());
-  return titles
-    .filter(Boolean)
-    .slice(0, MOST_MILESTONES)
-    .map((title, index) => {
-      const known = left.findIndex((milestone) => milestone.title === title);
-      return known < 0 ? { id: `step-${now}-${index}`, title, done: false } : left.splice(known, 1)[0]!;
-    });
+  const titles = text.split('\n').flatMap((line) => line.trim() || []);
+  if (titles.length > MOST_MILESTONES || titles.some(({ length }) => length > LONGEST_MILESTONE)) refuse('milestones');
+  return titles.map((title, index) => {
+    const known = left.findIndex((milestone) => milestone.title === title);
+    return known < 0 ? { id: `step-${now}-${index}`, title, done: false } : left.splice(known, 1)[0]!;
+  });
 }
 
 /** The fields in which the elements of an order differ from others, for new elements as well as for known ones. */

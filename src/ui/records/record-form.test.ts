@@ -3,12 +3,19 @@ import { localTime, utcText } from '../../base/dates';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { createNode } from '../../model/board/create';
 import type { BoardNode } from '../../model/board/types';
-import type { StandardRecord } from '../../model/records/standard-record';
+import { type StandardRecord, validateStandardRecord } from '../../model/records/standard-record';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import type { FormValues } from '../fields/use-kept-form';
 import { entryFigure } from './entry-meta';
-import { FIELDS_OF_ORDER, type FieldValue, recordFieldsFromForm } from './record-fields';
+import {
+  FIELDS_OF_ORDER,
+  type FieldValue,
+  isFact,
+  LONGEST_TEXT,
+  type OrderField,
+  recordFieldsFromForm,
+} from './record-fields';
 import { capturedElement, editedNode, shownAmount } from './record-form';
 
 const task = (fields: Partial<BoardNode>) => createNode('task', 0, 0, { text: 'Miete', ...fields });
@@ -59,6 +66,8 @@ test.each([
   [{ title: 'Termin', time: '10:00' }, 'calendar', 'date'],
   [{ title: 'Miete', amount: 'viel' }, 'finance', 'number'],
   [{ title: 'Miete', amount: '-5' }, 'finance', 'number'],
+  [{ title: 'Garten', milestones: 'Beet\n'.repeat(101) }, 'projects', 'milestones'],
+  [{ title: 'Garten', milestones: 'x'.repeat(241) }, 'projects', 'milestones'],
 ] as const)('%j is refused in %s', (fields, key, code) => {
   expect(() => capturedElement(fields, key)).toThrow(code);
 });
@@ -105,6 +114,20 @@ test.each(Object.entries(WITH_FACTS))(
     }
   },
 );
+
+test.each(Object.entries(WITH_FACTS))('the project takes whatever fits into the fields of %s', (key, fields) => {
+  const fullest = ({ type, min = 0, max = Number.MAX_VALUE, longest = LONGEST_TEXT }: OrderField): string[] => {
+    if (type === 'number') return [`${min}`, `${max}`];
+    return type === 'lines' ? [`${'x'.repeat(99)}\n`.repeat(longest / 100)] : ['x'.repeat(longest)];
+  };
+  const written = fields.filter((field) => isFact(field) && /^(text|lines|tel|email|number)$/.test(field.type));
+  for (const field of written) {
+    for (const typed of fullest(field)) {
+      const record = recordFieldsFromForm({ [field.name]: typed }, [key as StandardOrderKey]);
+      expect(validateStandardRecord(record)).toEqual(record);
+    }
+  }
+});
 
 test('an emptied address is removed', () => {
   expect(editedNode({ url: ' ' }, task({ url: 'https://example.org/' }))).toEqual({ url: '' });

@@ -31,6 +31,14 @@ const FORM_ADVICE: Readonly<Record<string, LocalizedText>> = {
     'Sayıları kontrol et.',
     'Revisa los números.',
   ),
+  milestones: localizedText(
+    'Höchstens 100 Schritte mit je 240 Zeichen haben Platz.',
+    'There is room for 100 steps of 240 characters each.',
+    'Il y a de la place pour 100 étapes de 240 caractères chacune.',
+    'يتسع المكان لـ 100 خطوة، وفي كل منها 240 حرفًا.',
+    'En fazla 100 adım, her biri 240 karakter sığar.',
+    'Caben 100 pasos de 240 caracteres cada uno.',
+  ),
   date: localizedText(
     'Prüfe das Datum.',
     'Check the date.',
@@ -46,6 +54,7 @@ const FIELDS: Readonly<Record<string, string>> = {
   title: 'title',
   url: 'url',
   number: 'amount',
+  milestones: 'milestones',
   date: 'day',
   'functional-date': 'time',
 };
