@@ -10,7 +10,7 @@ import {
   standardScopeKey,
 } from './standard-order-keys';
 
-/** It exists as a line drawing and as a picture for tiles. */
+/** It exists as a line drawing (`motif-paths`) and as a picture for tiles (`icon-aliases`). */
 type ListMotif = MotifName & SystemIcon;
 
 export interface StandardOrderDefinition {
