@@ -132,6 +132,18 @@ test('photos are renamed one after another with the keyboard alone', async ({ pa
     await expect(tile).toHaveText(name);
     await expect(tile).toBeFocused();
   }
+
+  // A payment has one more button, which comes and goes between the others.
+  await page.keyboard.press('Enter');
+  for (const hasPrice of [true, false]) {
+    await button(page, 'Bearbeiten').press('Enter');
+    await page.getByText('Zuordnungen', { exact: true }).press('Enter');
+    await page.getByLabel('Finanzen').press('Space');
+    if (hasPrice) await page.getByLabel('Betrag').fill('12');
+    await page.getByLabel('Titel').press('Enter');
+    await expect(button(page, 'Bezahlt')).toHaveCount(hasPrice ? 1 : 0);
+    await expect(button(page, 'Bearbeiten')).toBeFocused();
+  }
 });
 
 test('files that don’t fit on the map lead to those that can be removed', async ({ page }, testInfo) => {

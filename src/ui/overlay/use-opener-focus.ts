@@ -9,12 +9,12 @@ import { surroundings, topmostDialog } from './layers';
  * without them, each view is a dialog.
  */
 export function useOpenerFocus(depth: number, places = dialogInSight): () => void {
-  /** By depth, the position of the control among those of its view. */
-  const openers = useRef<number[]>([]);
+  /** By depth. */
+  const openers = useRef<(Opener | undefined)[]>([]);
   const depthBefore = useRef(depth);
   const controls = () => places().flatMap((place) => (place instanceof HTMLElement ? controlsIn(place) : []));
-  const focusOpener = useEffectEvent((opener: number) => {
-    const control = controls()[opener];
+  const focusOpener = useEffectEvent((opener: Opener) => {
+    const control = findAgain(opener, controls());
     if (!control) return;
     focusThrough(surroundings(control), control);
     scrollTo(control);
@@ -26,8 +26,26 @@ export function useOpenerFocus(depth: number, places = dialogInSight): () => voi
     if (opener !== undefined) queueMicrotask(() => focusOpener(opener));
   }, [depth]);
   return () => {
-    openers.current[depth] = controls().indexOf(document.activeElement as HTMLElement);
+    const focused = document.activeElement as HTMLElement;
+    const position = controls().indexOf(focused);
+    openers.current[depth] = position < 0 ? undefined : { position, name: nameOf(focused) };
   };
+}
+
+/** The view is rendered anew, so its control is another one by then. */
+interface Opener {
+  /** Among the controls of its view. */
+  position: number;
+  name: string;
+}
+
+const nameOf = (control: Element): string => control.getAttribute('aria-label') ?? control.textContent;
+
+/** What one has done above may have brought or removed other buttons: at its old position could be the one that deletes. */
+function findAgain({ position, name }: Opener, controls: readonly HTMLElement[]): HTMLElement | undefined {
+  const distance = (control: HTMLElement) => Math.abs(controls.indexOf(control) - position);
+  const [nearest] = controls.filter((control) => nameOf(control) === name).sort((a, b) => distance(a) - distance(b));
+  return nearest ?? controls[position];
 }
 
 const dialogInSight = (): readonly (Element | null | undefined)[] => [topmostDialog()];
