@@ -36,3 +36,23 @@ test('what earlier versions of the app have kept under the board goes on in each
   write(filed, 'new');
   expect([home, copyProject(home)].map(read)).toEqual(['new', 'old']);
 });
+
+const toPond = element('toPond', { submapId: 'pond' }, 'map');
+const withPond = { ...filed, nodes: [...filed.nodes, toPond], maps: [...filed.maps!, boardOf('pond', [])] };
+
+test('what an earlier version writes later, in a window that is still open, is taken over until this one has changed it', () => {
+  const former = 'korvo:juvra-order:v1:["garden","case"]';
+  localStorage.setItem(former, 'old');
+  expect(read(filed)).toBe('old');
+  localStorage.setItem(former, 'older window');
+  expect(read(filed)).toBe('older window');
+  // Where it lies now, the earlier version has begun anew.
+  const { root: moved } = moveElementsToOrder(withPond, [{ boardId: 'garden', nodeId: 'case' }], 'pond');
+  localStorage.setItem('korvo:juvra-order:v1:["pond","case"]', 'empty');
+  expect(localStorage.getItem(prepareStorageKey('legalCase', moved, { boardId: 'pond', nodeId: 'case' }))).toBe(
+    'older window',
+  );
+  write(filed, 'mine');
+  localStorage.setItem(former, 'older window again');
+  expect(read(filed)).toBe('mine');
+});

@@ -24,13 +24,35 @@ const KEPT = {
 export function prepareStorageKey(kind: keyof typeof KEPT, root: BoardDocument, ref: ElementRef): string {
   const [start, nameOf] = KEPT[kind];
   const key = start + nameOf(parseElementKey(lastingKey(root, ref)));
-  if (readStoredText(key) !== undefined) return key;
+  const own = readStoredText(key);
+  if (own !== undefined) {
+    // On the first board, that may be the new key of another element.
+    if (ref.boardId !== root.id) followFormer(key, own, start + nameOf(ref));
+    return key;
+  }
   // They named the board of the element, which copies of a project have, too.
   const boards = [ref.boardId, ...listBoards(root).map(({ id }) => id)];
-  const texts = boards.map((boardId) => readStoredText(start + nameOf({ boardId, nodeId: ref.nodeId })));
-  const former = texts.find((text) => text !== undefined);
-  if (former !== undefined) writeStoredText(key, former);
+  const formerKeys = boards.map((boardId) => start + nameOf({ boardId, nodeId: ref.nodeId }));
+  const former = formerKeys.find((formerKey) => readStoredText(formerKey) !== undefined);
+  if (former !== undefined) copyFormer(key, former, readStoredText(former)!);
   return key;
+}
+
+const noteOf = (key: string): string => `${key}:copied`;
+
+function copyFormer(key: string, former: string, text: string): void {
+  writeStoredText(key, text);
+  writeStoredText(noteOf(key), former + text);
+}
+
+/**
+ * An earlier version may still be open in another window, or come back, and goes on under the former key. What it writes
+ * there is copied again, unless this version has changed its own copy since.
+ */
+function followFormer(key: string, own: string, former: string): void {
+  if (readStoredText(noteOf(key)) !== former + own) return;
+  const text = readStoredText(former);
+  if (text !== undefined && text !== own) copyFormer(key, former, text);
 }
 
 export const isElementStorageKey = (key: string): boolean =>
