@@ -1,14 +1,14 @@
-import { expect, test } from 'vitest';
-import { boardOf } from '../../../testing/boards';
-import { studioFor } from '../../../testing/studio-for';
+import { expect, test, vi } from 'vitest';
 import { noStep } from '../../../ui/change-project';
 import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { offerUndo } from '../../../ui/notices/offer-undo';
-import { endNotices } from './end-notices';
+import { createStudio } from '../studio';
 
-test('the way back stays while the app or another window changes something, and ends with the next step', () => {
-  const store = studioFor(boardOf('root', [], { title: 'Before' }));
-  const stop = endNotices(store);
+test('the way back stays while the app or another window changes something, and ends with the next step', async () => {
+  const studio = createStudio();
+  const stop = studio.start(document.body);
+  const { store } = studio;
+  await vi.waitFor(() => expect(store.getState().phase).toBe('ready'));
   const change = (title: string, key?: string) => store.changeBoard({ ...store.getBoard(), title }, key);
   const offered = () => noticeInSight(notices.getState())?.text;
   change('Mine');
