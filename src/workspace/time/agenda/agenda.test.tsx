@@ -217,6 +217,16 @@ test('fields that weren’t changed follow the entry when it is edited elsewhere
   expect(stored()).toEqual([{ text: 'Kino mit Ute', start: '2026-12-26', moment, reminderEnabled: true }]);
 });
 
+test('a name that is changed here and elsewhere has both changes', async () => {
+  const { studio, stored } = open(['event', 'Kino', '2026-12-26', '20:00']);
+  await press(KINO);
+  await field('Titel').fill('Großes Kino');
+  const root = studio.getRoot();
+  studio.setRoot(editStandardElement(root, elementEntries(root)[0]!.ref, { text: 'Kino mit Ute' }));
+  await press('Speichern');
+  expect(stored()).toMatchObject([{ text: 'Großes Kino mit Ute' }]);
+});
+
 test('an entry that is removed elsewhere while its form is open is created again', async () => {
   const { studio, stored } = open(['event', 'Kino', '2026-12-26', '20:00']);
   await press(KINO);
