@@ -6,7 +6,6 @@ import { wordsToSend } from '../../model/element/text/words-to-send';
 import { canShareText, shareText } from '../../shell/files/share-text';
 import { useLocale } from '../../shell/language/locale';
 import { showNotice } from '../notices/notices';
-import { showRefusal } from '../notices/refusal';
 
 /** Hands the words of a note or a list to another program, such as messages. Where there is no choice, it copies them. */
 export function SendButton({ entry }: { entry: ElementEntry }) {
@@ -17,9 +16,9 @@ export function SendButton({ entry }: { entry: ElementEntry }) {
     try {
       await shareText(shownName(entry.node, entry.board, locale), words);
       if (!canShareText()) showNotice({ text: p(SHARE_DIALOG_TEXTS.copied) });
-    } catch (refusal) {
+    } catch (failure) {
       // The person has changed their mind.
-      if ((refusal as Error).name !== 'AbortError') void showRefusal(refusal);
+      if ((failure as Error).name !== 'AbortError') showNotice({ text: p(WORDS.failed) });
     }
   };
   return (
