@@ -148,6 +148,25 @@ test('a concept shows its drawing and its meaning in the person’s language, a 
   await expect.element(page.getByText('☀')).toBeVisible();
 });
 
+test('an element stays while there is a thought about it, and a notice says why', async () => {
+  const thought = element('thought', { noteFor: { board: 'garden', element: 'soup' } });
+  const root = boardOf('garden', [element('soup'), thought]);
+  const onDocumentChange = vi.fn();
+  show(
+    <ElementPanel
+      {...unused}
+      project={{ ...unused.project, getRoot: () => root, onDocumentChange }}
+      root={root}
+      element={{ boardId: 'garden', nodeId: 'soup' }}
+      onOpen={() => {}}
+      onClose={() => {}}
+    />,
+  );
+  await page.getByRole('button', { name: 'Entfernen' }).click();
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toMatch(/Gedanken|thought/);
+  expect(onDocumentChange).not.toHaveBeenCalled();
+});
+
 test('what lies in the archive says so', async () => {
   const bill = { boardId: 'root', nodeId: 'bill' };
   const root = setArchived(projectOf({ bill: {} }), bill, true);
