@@ -41,10 +41,11 @@ export function changeProject<T extends BoardDocument | { root: BoardDocument }>
     return undefined;
   }
   const root: BoardDocument = 'format' in result ? (result as BoardDocument) : result.root;
-  if (!onSaving) return onDocumentChange(root, undefined, undoKey) === false ? undefined : result;
+  // Without a change there is nothing to confirm, and "undo" would take back an earlier one.
+  if (!onSaving || root === before) return onDocumentChange(root, undefined, undoKey) === false ? undefined : result;
   const stored = onDocumentChange(root, 'immediate', undoKey);
   // `stored` also rejects for a refused change, but only later: the root shows it at once.
-  if (root !== before && getRoot() === before) return undefined;
+  if (getRoot() === before) return undefined;
   onSaving(stored);
   return result;
 }

@@ -4,6 +4,7 @@ import { ownValue } from '../../../base/lookup';
 import { mergeTexts } from '../../../base/merge-texts';
 import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
+import { STANDARD_ORDER_LABELS } from '../../../content/texts/standard-order-labels';
 import type { AgendaKind } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardDocument } from '../../../model/board/types';
 import { entryRef } from '../../../model/edit/element-index';
@@ -129,8 +130,9 @@ export function AgendaForm({
       setFault({ field: 'time', text: p(AGENDA_LABELS.future) });
       return;
     }
+    const done = p((edited ? STANDARD_ORDER_LABELS : QUICK_ENTRY_LABELS).saved);
     const saved = changeProject(project, write, {
-      onSaving: confirmStored(edited ? undefined : `${p(QUICK_ENTRY_LABELS.saved)} · ${entry.name.trim()}`, undoable),
+      onSaving: confirmStored(`${done} · ${entry.name.trim()}`, undoable),
       onRefused: (code, refusal) =>
         setFault({
           text: p(ownValue(REFUSAL_TEXTS, code) ?? AGENDA_LABELS.failed),

@@ -236,6 +236,21 @@ test('an entry that is removed elsewhere while its form is open is created again
   expect(stored()).toMatchObject([{ text: 'Kino', start: '2026-12-26' }]);
 });
 
+test('a changed entry is confirmed and can be taken back, an unchanged one isn’t', async () => {
+  const { stored } = open(['event', 'Kino', '2026-12-26', '20:00']);
+  const notice = () => notices.getState().passing;
+  await press(KINO);
+  await press('Speichern');
+  await rest();
+  expect(notice()).toBeUndefined();
+  await press(KINO);
+  await page.getByLabelText('Titel').fill('Theater');
+  await press('Speichern');
+  await vi.waitFor(() => expect(notice()?.text).toBe('Gespeichert · Theater'));
+  notice()!.action!.run();
+  expect(stored()).toMatchObject([{ text: 'Kino' }]);
+});
+
 test('a completed entry shows its tick, is removed from the list, and restored on request', async () => {
   const { studio } = open(['reminder', 'Brot', '2026-12-26', '08:30'], ['task', 'Miete']);
   const tick = page.getByRole('button', { name: 'Erledigt · Brot' });
