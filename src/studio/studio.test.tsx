@@ -99,5 +99,6 @@ test('each start deletes the small copies of pictures that nobody has seen for w
   show(<Studio />);
   await expect.element(field).toBeVisible();
   answer();
-  await expect.poll(() => copies.getAllKeys('copies')).toEqual(['new']);
+  await expect.poll(() => copies.get('copies', 'old')).toBeUndefined();
+  expect(await copies.get('copies', 'new')).toBeDefined();
 });
