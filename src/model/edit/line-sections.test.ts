@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { many, section, website } from '../../testing/line-website';
 import { createNode } from '../board/create';
 import { validateLineWebsite } from '../records/line-website';
 import {
@@ -8,19 +9,6 @@ import {
   moveLineSection,
   restackLineSections,
 } from './line-sections';
-
-const section = (id: string, fields: object = {}) => ({
-  id,
-  kind: 'text',
-  title: '',
-  body: '',
-  x: 7,
-  y: 5,
-  width: 86,
-  ...fields,
-});
-const website = (...sections: object[]) => ({ screens: 2, background: '#FFFAF3', sections });
-const many = (count: number) => Array.from({ length: count }, (_, i) => section(`${i}`));
 
 test('an element with the longest text has a valid page', () => {
   const page = defaultLineWebsite(createNode('note', 0, 0, { text: 'a'.repeat(1000), fill: 'transparent' }), '');

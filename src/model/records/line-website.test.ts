@@ -1,19 +1,7 @@
 import { expect, test } from 'vitest';
+import { many, section, website } from '../../testing/line-website';
 import { outcome } from '../../testing/outcome';
 import { validateLineWebsite } from './line-website';
-
-const section = (id: string, fields: object = {}) => ({
-  id,
-  kind: 'text',
-  title: '',
-  body: '',
-  x: 7,
-  y: 5,
-  width: 86,
-  ...fields,
-});
-const website = (...sections: object[]) => ({ screens: 2, background: '#FFFAF3', sections });
-const many = (count: number) => Array.from({ length: count }, (_, i) => section(`${i}`));
 
 test.each([
   [website(...many(25)), 'line-website'],

@@ -118,7 +118,10 @@ export function createStudioStore(start: BoardDocument) {
     });
   };
 
-  /** Whatever the person changes goes through here, where the time is noted. Throws and changes nothing when the new root is invalid. */
+  /**
+   * Whatever the person changes goes through here, where the time is noted. Throws and changes nothing when the new root is
+   * invalid.
+   */
   const commit = (changed: BoardDocument, undoKey?: string): void => {
     const root = getRoot();
     // Most operations on elements leave the time to this function.

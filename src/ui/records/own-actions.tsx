@@ -93,8 +93,8 @@ interface OwnActionsProps extends EditButtonProps {
 }
 
 /**
- * The buttons with which a person ticks off, sends, corrects or deletes an element of theirs. The form of a locked one still files it,
- * and notes what has been paid.
+ * The buttons with which a person ticks off, sends, corrects or deletes an element of theirs. The form of a locked one still
+ * files it, and notes what has been paid.
  */
 export function OwnActions({ root, element, project, onEdit, onRemoved }: OwnActionsProps) {
   const { p } = useLocale();
