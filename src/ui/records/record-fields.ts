@@ -168,7 +168,7 @@ const FINANCE_FIELDS = {
     type: 'text',
     isRequired: true,
     longest: 3,
-    pattern: '[A-Za-z]{3}|[€₺£]',
+    pattern: '[A-Za-z]{3}|[Tt][Ll]|[€₺£]',
     read: ({ finance }) => finance?.currency ?? DEFAULT_CURRENCY,
     write: ({ finance }, typed) => ({ finance: { ...finance, currency: currencyIn(typed) } }),
   },

@@ -162,6 +162,7 @@ test('a budget replaces the amount, and an empty amount counts as nothing', () =
   });
   expect(finance({ amount: '' })).toEqual({ amount: 0 });
   expect(finance({ currency: '£' })).toEqual({ currency: 'GBP' });
+  expect(finance({ currency: 'tl' })).toEqual({ currency: 'TRY' });
 });
 
 test.each([

@@ -30,11 +30,15 @@ export const CURRENCY_CODES = [
 
 type CurrencyCode = (typeof CURRENCY_CODES)[number];
 
-const CODE_OF_SIGN: Readonly<Record<string, CurrencyCode>> = { '€': 'EUR', '₺': 'TRY', '£': 'GBP' };
+/** Turkish bills write "TL" where others have a code. */
+const CODE_OF_SIGN: Readonly<Record<string, CurrencyCode>> = { '€': 'EUR', '₺': 'TRY', TL: 'TRY', '£': 'GBP' };
 const MOST = 1e12;
 
 /** The code of a currency that a person wrote as its sign or in small letters. */
-export const currencyCodeOf = (text: string): string => ownValue(CODE_OF_SIGN, text) ?? text.toUpperCase();
+export function currencyCodeOf(text: string): string {
+  const written = text.toUpperCase();
+  return ownValue(CODE_OF_SIGN, written) ?? written;
+}
 
 /** Parses an amount from a document, where points and commas may separate thousands or decimals. */
 export function parseAmount(text: string): number | undefined {
@@ -60,7 +64,10 @@ export interface MoneyAmount {
   currency: CurrencyCode;
 }
 
-const CURRENCY = new RegExp(`(?<!\\p{Script=Latin})(?:${CURRENCY_CODES.join('|')}|[€₺£])(?!\\p{Script=Latin})`, 'giu');
+const CURRENCY = new RegExp(
+  `(?<!\\p{Script=Latin})(?:${CURRENCY_CODES.join('|')}|TL|[€₺£])(?!\\p{Script=Latin})`,
+  'giu',
+);
 
 /**
  * Finds the first amount with a currency beside it; returns nothing if it is negative. Searches for the currency first,

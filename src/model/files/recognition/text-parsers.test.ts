@@ -51,6 +51,7 @@ test.each([
   ['2026 120,00 €', 120, 'EUR'],
   ['£ 1 234 5', 1234, 'GBP'],
   ['in EUR: 5 TRY', 5, 'TRY'],
+  ['Toplam: 1.250,00 TL', 1250, 'TRY'],
   ['5-10 EUR', 10, 'EUR'],
 ])('"%s" holds %s %s', (text, amount, currency) => {
   expect(findMoneyAmount(text)).toEqual({ amount, currency });
