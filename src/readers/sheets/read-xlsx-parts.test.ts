@@ -73,12 +73,13 @@ test('cells are read as programs write them', () => {
   ]);
 });
 
-test('days and hours are read as what their cells show', () => {
+test('numbers are read as what their cells show', () => {
   const styles = xml(`<styleSheet>
     <numFmts><numFmt numFmtId="164" formatCode="dd/mm/yyyy\\ hh:mm"/><numFmt numFmtId="165" formatCode="[h]:mm"/>
-      <numFmt numFmtId="166" formatCode="#,##0.00\\ &quot;Stunden&quot;;[Red]0"/></numFmts>
+      <numFmt numFmtId="166" formatCode="#,##0.00\\ &quot;Stunden&quot;;[Red]0"/>
+      <numFmt numFmtId="167" formatCode="0.0%"/></numFmts>
     <cellStyleXfs><xf numFmtId="14"/></cellStyleXfs>
-    <cellXfs>${[0, 14, 164, 20, 165, 166].map((id) => `<xf numFmtId="${id}"/>`).join('')}</cellXfs></styleSheet>`);
+    <cellXfs>${[0, 14, 164, 20, 165, 166, 9, 167].map((id) => `<xf numFmtId="${id}"/>`).join('')}</cellXfs></styleSheet>`);
   const cell = (style: number, value: string, type = '') => `<c s="${style}"${type}><v>${value}</v></c>`;
   const row = [
     cell(0, '46328'),
@@ -89,10 +90,13 @@ test('days and hours are read as what their cells show', () => {
     cell(5, '46328'),
     cell(1, '46328', ' t="str"'),
     cell(1, '-1'),
+    cell(6, '0.19'),
+    cell(7, '-0.07000000000000001'),
   ];
   const book = workbook({ sheets: { A: `<row>${row.join('')}</row>` }, more: { 'xl/styles.xml': styles } });
   const [, part] = readXlsxParts(book);
-  expect(part).toMatchObject({ body: '46328\t2026-11-02\t2026-11-02 14:30\t14:30\t36:00\t46328\t46328\t-1' });
+  const dates = ['46328', '2026-11-02', '2026-11-02 14:30', '14:30', '36:00', '46328', '46328', '-1'];
+  expect(part).toMatchObject({ body: [...dates, '19%', '-7%'].join('\t') });
 });
 
 const entries = (count: number) =>

@@ -1,6 +1,6 @@
 import { refuse } from '../../base/refuse';
 import { type FilePart, joinRowCells, MAX_FILE_PARTS, type RowPart } from '../../model/files/file-part';
-import { cellDate, type DateStyle, dateStylesOf } from './cell-dates';
+import { type NumberStyle, numberStylesOf, shownNumber } from './cell-numbers';
 import { parseGuardedXml, type XmlElement, xmlAttributes, xmlElementsByName, xmlText } from './guarded-xml';
 import { readArchive } from './read-archive';
 
@@ -16,7 +16,7 @@ const isWanted = (name: string) =>
 /** What the cells of all sheets refer to. */
 interface Book {
   strings: readonly string[];
-  styles: readonly (DateStyle | undefined)[];
+  styles: readonly (NumberStyle | undefined)[];
   /** The year in which its days begin. */
   epoch: 1900 | 1904;
 }
@@ -33,7 +33,7 @@ export function readXlsxParts(bytes: Uint8Array): FilePart[] {
     strings: entries.has(SHARED_STRINGS)
       ? xmlElementsByName(xmlOf(SHARED_STRINGS), 'si').map((item) => xmlText(item, 't'))
       : [],
-    styles: entries.has(STYLES) ? dateStylesOf(xmlOf(STYLES)) : [],
+    styles: entries.has(STYLES) ? numberStylesOf(xmlOf(STYLES)) : [],
     epoch: date1904 === '1' || date1904 === 'true' ? 1904 : 1900,
   };
 
@@ -99,7 +99,7 @@ function cellText(
   if (type === 'inlineStr') return xmlText(cell, 't');
   const value = xmlElementsByName(cell, 'v')[0]?.text ?? '';
   if (type === 's') return (value && strings[Number(value)]) || '';
-  if (value) return type === undefined || type === 'n' ? cellDate(value, styles[Number(style)], epoch) : value;
+  if (value) return type === undefined || type === 'n' ? shownNumber(value, styles[Number(style)], epoch) : value;
   return xmlElementsByName(cell, 'f')
     .map(({ text }) => `=${text}`)
     .join('');

@@ -1,11 +1,13 @@
 import { utcText } from '../../base/dates';
 import { type XmlElement, xmlAttributes, xmlElementsByName } from './guarded-xml';
 
-/** What the number in a cell stands for. Spreadsheets store days and hours as numbers, and only the cell's style tells. */
-export type DateStyle = 'day' | 'hour' | 'moment' | 'duration';
+/** What the number in a cell stands for. Spreadsheets store all of these as numbers, and only the cell's style tells. */
+export type NumberStyle = 'day' | 'hour' | 'moment' | 'duration' | 'percentage';
 
 /** Formats that every program knows by their numbers. */
-const KNOWN: Readonly<Record<number, DateStyle>> = {
+const KNOWN: Readonly<Record<number, NumberStyle>> = {
+  9: 'percentage',
+  10: 'percentage',
   ...Object.fromEntries([14, 15, 16, 17].map((id) => [id, 'day'])),
   ...Object.fromEntries([18, 19, 20, 21, 45, 47].map((id) => [id, 'hour'])),
   22: 'moment',
@@ -13,7 +15,7 @@ const KNOWN: Readonly<Record<number, DateStyle>> = {
 };
 
 /** The styles of a workbook's cells, by their numbers. */
-export function dateStylesOf(styles: XmlElement): readonly (DateStyle | undefined)[] {
+export function numberStylesOf(styles: XmlElement): readonly (NumberStyle | undefined)[] {
   const within = (list: string, name: string) =>
     xmlElementsByName(styles, list).flatMap((element) => xmlElementsByName(element, name).map(xmlAttributes));
   const own = new Map(within('numFmts', 'numFmt').map(({ numFmtId, formatCode = '' }) => [numFmtId, formatCode]));
@@ -24,12 +26,13 @@ export function dateStylesOf(styles: XmlElement): readonly (DateStyle | undefine
 }
 
 /** Without quoted and escaped characters, colours and languages, only dates and times have these letters. */
-function styleOfFormat(code: string): DateStyle | undefined {
+function styleOfFormat(code: string): NumberStyle | undefined {
   if (/\[[hms]+\]/i.test(code)) return 'duration';
   const letters = code.replace(/"[^"]*"|\\.|[_*].|\[[^\]]*\]/g, '');
   const [hasDay, hasHour] = [/[yd]/i.test(letters), /[hs]/i.test(letters)];
   if (hasDay) return hasHour ? 'moment' : 'day';
   if (hasHour) return 'hour';
+  if (letters.includes('%')) return 'percentage';
   return /m/i.test(letters) ? 'day' : undefined;
 }
 
@@ -37,9 +40,10 @@ const FIRST_DAY = { 1900: Date.UTC(1899, 11, 30), 1904: Date.UTC(1904, 0, 1) };
 /** The last day of the year 9999. */
 const LAST_NUMBER = 2_958_465;
 
-/** The day, the hour or both, as "2026-11-02 14:30". Texts and impossible numbers stay as they are. */
-export function cellDate(value: string, style: DateStyle | undefined, epoch: keyof typeof FIRST_DAY): string {
+/** What a cell shows, such as "2026-11-02 14:30" or "19%". Texts and impossible dates stay as they are. */
+export function shownNumber(value: string, style: NumberStyle | undefined, epoch: keyof typeof FIRST_DAY): string {
   const number = value === '' ? Number.NaN : Number(value);
+  if (style === 'percentage') return Number.isFinite(number) ? `${Number((number * 100).toFixed(4))}%` : value;
   if (!style || !(number >= 0 && number <= LAST_NUMBER)) return value;
   const seconds = Math.round(number * 86_400);
   if (style === 'duration') {
