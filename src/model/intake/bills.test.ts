@@ -7,7 +7,7 @@ import { duplicateNodes } from '../canvas/duplicate-nodes';
 import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
 import { toggleDone } from '../element/done';
 import { editStandardElement } from '../element/edit-element';
-import { setPaid } from '../element/marks';
+import { isArchived, setArchived, setPaid } from '../element/marks';
 import { setStandardRecord, standardRecordOf } from '../element/standard-record';
 import { prepareAsset } from '../files/prepare-file';
 import type { ElementRef } from '../records/element-ref';
@@ -97,6 +97,14 @@ test('a paid bill is paid once when its file is added again, whatever has become
     [paid, locked, without(payment), without(due), without(bill)].map((now) => billsIn(addTo(now)).sort()),
   ).toEqual(Array(5).fill(['119 paid', 'done']));
   expect(billsIn(addTo(corrected))).toEqual(['50 paid', 'done']);
+});
+
+test('a bill that is added again comes back from the archive with its payment, also after its file was deleted', async () => {
+  const { root, addTo, bill, due, payment } = await projectWithBill();
+  const archived = [bill, due, payment].reduce((now, ref) => setArchived(now, ref, true), root);
+  for (const left of [archived, removeElements(archived, [bill], 'remove')]) {
+    expect(elementEntries(addTo(left)).filter(isArchived)).toEqual([]);
+  }
 });
 
 test('what repeats is due again after it was paid', async () => {

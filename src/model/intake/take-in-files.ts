@@ -61,8 +61,10 @@ export function takeInFile(draft: Draft, file: PreparedFile, category = file.cat
   const known = findKnown(draft, file);
   const ref = known ?? createFileElement(draft, file, category);
   fileByContent(draft, ref, file, category);
-  if (known) archive(draft, known, false);
-  return { file, ref, reused: known !== undefined, ...routeInto(draft, ref, file.locale) };
+  const routed = routeInto(draft, ref, file.locale);
+  // It may have been archived, and so may a payment that has outlived its file.
+  for (const found of [ref, ...routed.workRefs]) archive(draft, found, false);
+  return { file, ref, reused: known !== undefined, ...routed };
 }
 
 /**
