@@ -1,4 +1,5 @@
 import { utcText } from '../../base/dates';
+import { withoutNoise } from '../../base/numbers/decimal';
 import { type XmlElement, xmlAttributes, xmlElementsByName } from './guarded-xml';
 
 /** What the number in a cell stands for. Spreadsheets store all of these as numbers, and only the cell's style tells. */
@@ -54,5 +55,12 @@ export function shownNumber(value: string, style: NumberStyle | undefined, epoch
   const [day, hour] = [text.slice(0, 10), text.slice(11, 16) + secondsOf(seconds)];
   return { day, hour, moment: `${day} ${hour}` }[style];
 }
+
+/** With a decimal point and more than 15 digits. */
+const LONG_NUMBER = /^-?(?=[\d.]{17})\d+\.\d+(e[-+]?\d+)?$/i;
+
+/** Files store 1234.56 with the noise of its calculation. Other texts stay as they are. */
+export const plainNumber = (text: string): string =>
+  LONG_NUMBER.test(text) ? String(withoutNoise(Number(text))) : text;
 
 const secondsOf = (seconds: number): string => (seconds % 60 ? `:${String(seconds % 60).padStart(2, '0')}` : '');

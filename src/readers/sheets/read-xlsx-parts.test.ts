@@ -91,12 +91,14 @@ test('numbers are read as what their cells show', () => {
     cell(1, '46328', ' t="str"'),
     cell(1, '-1'),
     cell(6, '0.19'),
-    cell(7, '-0.07000000000000001'),
+    cell(7, '-0.075'),
+    cell(0, '86.399999999999991'),
+    cell(0, '2.10', ' t="str"'),
   ];
   const book = workbook({ sheets: { A: `<row>${row.join('')}</row>` }, more: { 'xl/styles.xml': styles } });
-  const [, part] = readXlsxParts(book);
+  const [, part] = readXlsxParts(book, ',');
   const dates = ['46328', '2026-11-02', '2026-11-02 14:30', '14:30', '36:00', '46328', '46328', '-1'];
-  expect(part).toMatchObject({ body: [...dates, '19%', '-7%'].join('\t') });
+  expect(part).toMatchObject({ body: [...dates, '19%', '-7,5%', '86,4', '2.10'].join('\t') });
 });
 
 const entries = (count: number) =>

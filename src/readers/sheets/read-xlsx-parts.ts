@@ -1,6 +1,6 @@
 import { refuse } from '../../base/refuse';
 import { type FilePart, joinRowCells, MAX_FILE_PARTS, type RowPart } from '../../model/files/file-part';
-import { type NumberStyle, numberStylesOf, shownNumber } from './cell-numbers';
+import { type NumberStyle, numberStylesOf, plainNumber, shownNumber } from './cell-numbers';
 import { parseGuardedXml, type XmlElement, xmlAttributes, xmlElementsByName, xmlText } from './guarded-xml';
 import { readArchive } from './read-archive';
 
@@ -19,10 +19,11 @@ interface Book {
   styles: readonly (NumberStyle | undefined)[];
   /** The year in which its days begin. */
   epoch: 1900 | 1904;
+  decimalMark: string;
 }
 
 /** The sheets of an XLSX workbook, each followed by its rows. Fails with "parts-limit" or "parts-format". */
-export function readXlsxParts(bytes: Uint8Array): FilePart[] {
+export function readXlsxParts(bytes: Uint8Array, decimalMark = '.'): FilePart[] {
   const entries = readArchive(bytes, isWanted);
   const xmlOf = (name: string, take?: (element: XmlElement) => boolean) =>
     parseGuardedXml(entries.get(name) ?? refuse('parts-format'), take);
@@ -35,6 +36,7 @@ export function readXlsxParts(bytes: Uint8Array): FilePart[] {
       : [],
     styles: entries.has(STYLES) ? numberStylesOf(xmlOf(STYLES)) : [],
     epoch: date1904 === '1' || date1904 === 'true' ? 1904 : 1900,
+    decimalMark,
   };
 
   const parts: FilePart[] = [];
@@ -94,12 +96,14 @@ function cellText(
   cell: XmlElement,
   type: string | undefined,
   style: string | undefined,
-  { strings, styles, epoch }: Book,
+  { strings, styles, epoch, decimalMark }: Book,
 ): string {
   if (type === 'inlineStr') return xmlText(cell, 't');
   const value = xmlElementsByName(cell, 'v')[0]?.text ?? '';
   if (type === 's') return (value && strings[Number(value)]) || '';
-  if (value) return type === undefined || type === 'n' ? shownNumber(value, styles[Number(style)], epoch) : value;
+  if (value && type !== undefined && type !== 'n') return value;
+  // Days and hours have no point.
+  if (value) return plainNumber(shownNumber(value, styles[Number(style)], epoch)).replace('.', decimalMark);
   return xmlElementsByName(cell, 'f')
     .map(({ text }) => `=${text}`)
     .join('');

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { isIsoDate } from '../../base/dates';
-import { dateLanguage } from '../../base/languages';
-import { withoutNoise } from '../../base/numbers/decimal';
+import { dateLanguage, type Locale } from '../../base/languages';
 import type { BoardAsset } from '../../model/board/types';
 import { decodeAssetBytes } from '../../model/files/board-asset';
 import type { FilePart, RowPart, SheetPart } from '../../model/files/file-part';
@@ -10,6 +9,7 @@ import { decodeText, readTextParts } from '../../model/files/read-text-parts';
 import { useLocale } from '../../shell/language/locale';
 import { Loading } from '../../ui/pieces/loading';
 import type { SpreadsheetPreviewProps } from '../reader-props';
+import { plainNumber } from './cell-numbers';
 import { cellsOf, filledColumns, rowAt, rowsAtOnce, rowsOf, sheetOf } from './choose-rows';
 import { readXlsxParts } from './read-xlsx-parts';
 import { SHEET_TEXTS } from './sheet-texts';
@@ -25,19 +25,21 @@ export function SpreadsheetPreview({ asset, locator = '' }: SpreadsheetPreviewPr
   );
 }
 
-function readParts(asset: BoardAsset): FilePart[] {
+function readParts(asset: BoardAsset, locale: Locale): FilePart[] {
   const bytes = decodeAssetBytes(asset);
-  return asset.mime === 'text/csv' ? readTextParts(decodeText(bytes), 'csv') : readXlsxParts(bytes);
+  if (asset.mime === 'text/csv') return readTextParts(decodeText(bytes), 'csv');
+  const half = new Intl.NumberFormat(locale, { numberingSystem: 'latn' }).formatToParts(0.5);
+  return readXlsxParts(bytes, half.find(({ type }) => type === 'decimal')?.value);
 }
 
 function Table({ asset, locator }: Required<SpreadsheetPreviewProps>) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const [parts, setParts] = useState<readonly FilePart[] | 'failed'>();
   useEffect(() => {
     // Reading a large file blocks the page, so the panel is painted first.
     const timer = setTimeout(() => {
       try {
-        setParts(readParts(asset));
+        setParts(readParts(asset, locale));
       } catch {
         setParts('failed');
       }
@@ -46,7 +48,7 @@ function Table({ asset, locator }: Required<SpreadsheetPreviewProps>) {
       clearTimeout(timer);
       setParts(undefined);
     };
-  }, [asset]);
+  }, [asset, locale]);
   if (!parts) return <Loading />;
   if (parts === 'failed') return <p role="status">{p(SHEET_TEXTS.failed)}</p>;
   return <Rows name={asset.name} parts={parts} locator={locator} />;
@@ -142,12 +144,7 @@ function Cells({ row, columns, days }: CellsProps) {
     ));
 }
 
-/** With a decimal point and more than 15 digits. */
-const LONG_NUMBER = /^-?(?=[\d.]{17})\d+\.\d+(e[-+]?\d+)?$/i;
-
-/** Files store 1234.56 with the noise of its calculation. */
 function cellText(cell: string, days: Intl.DateTimeFormat | undefined): string {
-  if (LONG_NUMBER.test(cell)) return String(withoutNoise(Number(cell)));
   const day = cell.slice(0, 10);
-  return days && isIsoDate(day) ? days.format(new Date(day)) + cell.slice(10) : cell;
+  return days && isIsoDate(day) ? days.format(new Date(day)) + cell.slice(10) : plainNumber(cell);
 }
