@@ -12,8 +12,9 @@ import type { BoardDocument } from './types';
 
 /**
  * Removes what a project keeps of deleted things: unused files, empty boards without a portal, words that no element has,
- * what function blocks remember of it, and the logs of programs, which nothing shows. Call it when a project is opened, until when a deletion can be undone, and
- * before it leaves as a file: whoever gets that must not find there what was deleted.
+ * what function blocks remember of them, and the logs of programs, which nothing shows. Call it when a project is opened,
+ * until when a deletion can be undone, and before it leaves as a file: whoever gets that must not find there what was
+ * deleted.
  */
 export function tidyProject(root: BoardDocument): BoardDocument {
   return withoutFormerInputs(withoutFormerTexts(withoutFormerNames(withoutUnusedFiles(withoutLostBoards(root)))));
