@@ -8,12 +8,14 @@ import { buildOrderBoard } from '../../model/order-table/order-board';
 import { type SlotPoint, slotPoint } from '../../model/order-table/slots';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import type { FunctionalRecord } from '../../model/records/functional-record';
+import { removeElements } from '../../model/removing/removed-orders';
 import { LocaleProvider } from '../../shell/language/locale';
 import { projectOf } from '../../testing/boards';
 import { rest, startAt } from '../../testing/history-steps';
 import { show } from '../../testing/show';
 import { stopClock } from '../../testing/stop-clock';
 import { propsFor, studioFor } from '../../testing/studio-for';
+import { noStep } from '../../ui/change-project';
 import { pageHistory } from '../../ui/overlay/history';
 import { flushPendingChanges } from '../../ui/pending-changes';
 import { OrderTable } from './order-table';
@@ -291,6 +293,23 @@ describe('a dropped tile', () => {
     expect(points()).toEqual({ shed: point(0.82, 0.18), Ordner: point(0.5, 0.18) });
     studio.undo();
     expect(Object.keys(points())).toEqual(['rose', 'tulip', 'shed']);
+  });
+
+  test('lies where it is let go when another window has removed what was there', async () => {
+    const { studio, place, points } = open(garden());
+    const remove = (id: string) => studio.commit(removeElements(studio.getRoot(), [at(id)], 'keep'), noStep());
+    const letGo = carry(tile('rose').element(), middleOf(tile('shed').element()));
+    await vi.waitFor(() => expect(place.querySelector('.k-unfold'), 'the folder opens').not.toBeNull());
+    remove('shed');
+    await vi.waitFor(() => expect(place.querySelector('.k-unfold')).toBeNull());
+    letGo();
+    expect(points().rose).toEqual({ page: 0, x: expect.closeTo(0.82, 1), y: expect.closeTo(0.18, 1) });
+
+    const letGoNext = carry(tile('rose').element(), middleOf(tile('tulip').element()));
+    remove('tulip');
+    await vi.waitFor(() => expect(tile('tulip').query()).toBeNull());
+    letGoNext();
+    expect(points().rose).toEqual({ page: 0, x: expect.closeTo(0.5, 1), y: expect.closeTo(0.18, 1) });
   });
 
   test('returns to its place if a folder would contain itself, with a message', async () => {

@@ -69,8 +69,9 @@ function Table(props: OrderTableProps) {
   const { nodes } = board;
   const workKey = ownRef ? elementKey(ownRef) : '';
   useReferenceFolders(page, isPacket ? workKey : undefined);
-  /** The folder that has opened below a dragged tile. */
-  const [below, setBelow] = useElementState<ElementKey | null>(root, null);
+  const [unfolded, setUnfolded] = useElementState<ElementKey | null>(root, null);
+  /** The folder that has opened below a dragged tile, unless another window has removed it since. */
+  const below = unfolded !== null && view.isFolder(unfolded) ? unfolded : null;
   const { active, open, openAlone, close, layer } = useTableOverlays({
     root,
     work: ownRef,
@@ -199,7 +200,7 @@ function Table(props: OrderTableProps) {
     onTap: tap,
     onDoubleTap: openTile,
     onMenu: openMenu,
-    onUnfold: setBelow,
+    onUnfold: setUnfolded,
     onDrop: drop,
     onMark({ x, y }) {
       const point = tablePointFromClient(region.current!.getBoundingClientRect(), x, y, 0.23, 0.77);

@@ -18,7 +18,8 @@ interface DragOptions {
   /** The element that shows the dragged tile. */
   dragImage: HTMLElement;
   key: ElementKey;
-  targets: ReadonlyMap<ElementKey, DropTarget>;
+  /** The tiles as they lie now: another window may move or remove some during the drag. */
+  getTargets(): ReadonlyMap<ElementKey, DropTarget>;
   /** Called when another folder, or none, is below the dragged tile. */
   onFolder(key: ElementKey | null): void;
 }
@@ -39,11 +40,12 @@ const SCROLL_SPEED = 720;
 const CHOOSING = 24;
 
 /** Starts dragging a tile or a library item. React doesn't render until the drop. */
-export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOptions): TableDrag {
+export function startDrag({ screen, dragImage, key, getTargets, onFolder }: DragOptions): TableDrag {
   const { region, viewport } = screen;
   const edges = viewport.getBoundingClientRect();
   const origin = region.getBoundingClientRect();
   const size = screen.tileSize();
+  const targets = getTargets();
   let ground: TableGround = screen.ground();
   let finger: Place | undefined;
   let isPaused = false;
@@ -115,13 +117,14 @@ export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOpt
       frame ??= requestAnimationFrame(draw);
     },
     dropAt(place, unfolded) {
-      const over = tileAt(ground, targets, size, place, key);
+      const lying = getTargets();
+      const over = tileAt(ground, lying, size, place, key);
       // After a fast drop, the folder may not be rendered yet: it gets the tile without a position.
       const map = region.querySelector('[data-folder-map]')?.getBoundingClientRect();
       return dropAt({
         at: place,
         point: pointAt(ground, place),
-        over: over === undefined ? undefined : { key: over, ...targets.get(over)! },
+        over: over === undefined ? undefined : { key: over, ...lying.get(over)! },
         unfolded: unfolded !== null && map ? { key: unfolded, map, isAimed: hasMoved(unfoldedAt, place) } : undefined,
         isOutside: isOutside(place),
       });

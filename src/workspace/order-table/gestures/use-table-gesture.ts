@@ -177,7 +177,7 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
   }
 
   function begin(what: Pressed, { pointerId }: PointerEvent): void {
-    const { dragImage, targets, onBegin } = getOptions();
+    const { dragImage, onBegin } = getOptions();
     region.setPointerCapture(pointerId);
     onBegin();
     if (what.on === 'ground') return;
@@ -185,7 +185,7 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
       screen,
       dragImage: dragImage.current!,
       key: what.key,
-      targets: targets(),
+      getTargets: () => getOptions().targets(),
       onFolder: (folder) => send({ type: 'over', folder }),
     });
   }
