@@ -21,6 +21,7 @@ import { stopClock } from '../../testing/stop-clock';
 import { studioFor } from '../../testing/studio-for';
 import { noStep } from '../../ui/change-project';
 import { noticeInSight, notices } from '../../ui/notices/notices';
+import '../../ui/styles/index.css';
 import { setPrinted } from '../../ui/use-printed';
 import { ElementEditor } from '../element-editor';
 import { createWork, editWork, openEditorMenu, readWork } from '../events';
@@ -512,6 +513,18 @@ test('which files were refused is still said when the new work is closed', async
   await vi.waitFor(() => expect(editor()).toBeNull());
   await rest();
   expect(said()).toMatch(/ b\.pdf$/);
+});
+
+test('in a full project, the menu says below the clock why there is no room for a new work', async () => {
+  const fill = (board: string, count: number) => Array.from({ length: count }, (_, at) => element(`${board}-${at}`));
+  const maps = Array.from({ length: 19 }, (_, at) => boardOf(`order-${at}`, fill(`order-${at}`, 200)));
+  const portals = maps.map(({ id }) => element(`card-${id}`, { submapId: id }, 'map'));
+  open({ ...boardOf('root', [...portals, ...fill('root', 181)]), maps });
+  openEditorMenu(null);
+  await tool('Erstellen').click();
+  const reason = page.getByText('Dieses Projekt ist voll.', { exact: false });
+  await expect.element(reason).toBeVisible();
+  expect(reason.element().closest('.k-trouble')!.getBoundingClientRect().top).toBeGreaterThanOrEqual(52);
 });
 
 test('what can’t be installed is told with its reason, and changes nothing', async () => {
