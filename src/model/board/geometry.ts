@@ -24,6 +24,19 @@ const SNAP_STEP = 24;
 export const radians = (degrees: number): number => (degrees * Math.PI) / 180;
 export const centreOf = ({ x, y, w, h }: Box): Point => ({ x: x + w / 2, y: y + h / 2 });
 
+export function turnedAround({ x, y }: Point, centre: Point, degrees: number): Point {
+  const [cos, sin] = [Math.cos(radians(degrees)), Math.sin(radians(degrees))];
+  const [across, down] = [x - centre.x, y - centre.y];
+  return { x: centre.x + across * cos - down * sin, y: centre.y + across * sin + down * cos };
+}
+
+/** Where the picture of a card lies on it, of which one may see only a part. `ratio` is its width divided by its height. */
+export function pictureBox({ w, h, fit, focusX, focusY }: BoardNode, ratio: number): Box {
+  const height = (fit === 'cover' ? Math.max : Math.min)(w / ratio, h);
+  const width = height * ratio;
+  return { x: ((w - width) * focusX) / 100, y: ((h - height) * focusY) / 100, w: width, h: height };
+}
+
 /** The bounding box of the given nodes or, without ids, of all nodes and strokes. */
 export function boardBounds(board: BoardDocument, ids?: readonly string[]): Box {
   const chosen = ids && new Set(ids);

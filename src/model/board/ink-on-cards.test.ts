@@ -4,7 +4,7 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { addStroke, placeNodes } from '../canvas/canvas-changes';
 import { frameNodes } from '../canvas/frame-nodes';
 import { carryInk } from './ink-on-cards';
-import type { BoardDocument, BoardStroke } from './types';
+import type { BoardDocument, BoardNode, BoardStroke } from './types';
 
 const line = (...points: [x: number, y: number][]) => ({
   color: '#203f35',
@@ -133,5 +133,37 @@ test('a drawing stays on the board when its card is moved to the edge', () => {
   expect(points).toEqual([
     { x: 99_920, y: 20 },
     { x: 100_000, y: 60 },
+  ]);
+});
+
+test('what marks something on a picture stays on it when the picture gets another size, crop or angle', () => {
+  // The photo is twice as wide as high, and all of it is in sight. The mark is at its middle, and at three quarters of its width.
+  const marked = addStroke(board, line([100, 50], [150, 50]));
+  const after = (change: Partial<BoardNode>, ratio?: number) => {
+    const nodes = marked.nodes.map((node) => (node.id === 'photo' ? { ...node, ...change } : node));
+    return carryInk(marked, { ...marked, nodes }, () => ratio).strokes[0]!.points.map(({ x, y }) => [
+      Math.round(x),
+      Math.round(y),
+    ]);
+  };
+  expect(after({ w: 400, h: 200 }, 2), 'larger').toEqual([
+    [200, 100],
+    [300, 100],
+  ]);
+  expect(after({ h: 200 }, 2), 'cut off on both sides').toEqual([
+    [100, 100],
+    [200, 100],
+  ]);
+  expect(after({ h: 200, fit: 'contain' }, 2), 'whole').toEqual([
+    [100, 100],
+    [150, 100],
+  ]);
+  expect(after({ rotation: 90 }, 2), 'turned').toEqual([
+    [100, 50],
+    [100, 100],
+  ]);
+  expect(after({ w: 400, h: 200 }), 'words, which don’t grow with their card').toEqual([
+    [100, 50],
+    [150, 50],
   ]);
 });

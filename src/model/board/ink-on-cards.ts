@@ -2,7 +2,7 @@ import { type Point, pointInRotatedRect } from '../../base/geometry';
 import { patched } from '../../base/patched';
 import { mapEntries } from '../records/map/map-references';
 import { nodesById } from './board-path';
-import { movedStroke } from './geometry';
+import { type Box, centreOf, pictureBox, turnedAround, withinReach } from './geometry';
 import type { BoardDocument, BoardNode, BoardStroke } from './types';
 
 type Nodes = readonly BoardNode[];
@@ -27,10 +27,23 @@ export function cardOf({ card, points }: BoardStroke, nodes: Nodes): string {
   return card === '' || (card && nodesById(nodes).has(card)) ? card : cardUnder(points, nodes);
 }
 
-/** Lets what was drawn on cards follow them when a change has moved them. */
-export function carryInk(before: BoardDocument, after: BoardDocument): BoardDocument {
+/** Where something on a card lies after a change of that. */
+type Way = (point: Point) => Point;
+
+/** The width of a card's picture divided by its height. Nothing for cards without one. */
+type RatioOf = (card: BoardNode) => number | undefined;
+
+/**
+ * Lets what was drawn on cards follow them when a change has moved or turned them. On a picture, it also stays on what it
+ * marks when that gets larger.
+ */
+export function carryInk(
+  before: BoardDocument,
+  after: BoardDocument,
+  ratioOf: RatioOf = () => undefined,
+): BoardDocument {
   if (before.nodes === after.nodes || after.strokes.length === 0) return after;
-  const ways = waysBetween(before.nodes, after.nodes);
+  const ways = waysBetween(before.nodes, after.nodes, ratioOf);
   if (ways.size === 0) return after;
   // Boards hold a thousand lines, of which few lie where something has moved.
   const moved = [...before.nodes, ...after.nodes].filter(({ id }) => ways.has(id));
@@ -40,20 +53,42 @@ export function carryInk(before: BoardDocument, after: BoardDocument): BoardDocu
     if (!isTouched(stroke)) return stroke;
     const card = cardOf(stroke, before.nodes);
     const way = ways.get(card);
-    if (way) return { ...movedStroke(stroke, way), card };
+    if (way)
+      return { ...stroke, points: stroke.points.map((point) => ({ ...point, ...withinReach(way(point)) })), card };
     // Otherwise a card that now lies below an older stroke would take it along next time.
     return cardOf(stroke, after.nodes) === card ? stroke : { ...stroke, card };
   };
   return patched(after, { strokes: mapEntries(after.strokes, follow) });
 }
 
-/** How far nodes have moved, by their ids. */
-function waysBetween(before: Nodes, after: Nodes): ReadonlyMap<string, Point> {
+/** What a change means for what lies on cards, by their ids. */
+function waysBetween(before: Nodes, after: Nodes, ratioOf: RatioOf): ReadonlyMap<string, Way> {
   const now = nodesById(after);
   return new Map(
-    before.flatMap(({ id, x, y }) => {
-      const node = now.get(id);
-      return node && (node.x !== x || node.y !== y) ? [[id, { x: node.x - x, y: node.y - y }]] : [];
+    before.flatMap((node) => {
+      const next = now.get(node.id);
+      const way = next && next !== node && wayBetween(node, next, ratioOf);
+      return way ? [[node.id, way]] : [];
     }),
   );
 }
+
+function wayBetween(from: BoardNode, to: BoardNode, ratioOf: RatioOf): Way | undefined {
+  const differs = (...fields: (keyof BoardNode)[]) => fields.some((field) => from[field] !== to[field]);
+  const ratio = differs('w', 'h', 'fit', 'focusX', 'focusY') ? ratioOf(to) : undefined;
+  if (ratio || differs('rotation') || (to.rotation !== 0 && differs('w', 'h'))) {
+    const [last, next] = [from, to].map((card) => (ratio ? pictureBox(card, ratio) : CORNER)) as [Box, Box];
+    return (point) => {
+      const { x, y } = turnedAround(point, centreOf(from), -from.rotation);
+      const place = {
+        x: to.x + next.x + ((x - from.x - last.x) * next.w) / last.w,
+        y: to.y + next.y + ((y - from.y - last.y) * next.h) / last.h,
+      };
+      return turnedAround(place, centreOf(to), to.rotation);
+    };
+  }
+  return differs('x', 'y') ? ({ x, y }) => ({ x: x + to.x - from.x, y: y + to.y - from.y }) : undefined;
+}
+
+/** Words stay at the upper left corner of their card, whatever its size. */
+const CORNER: Box = { x: 0, y: 0, w: 1, h: 1 };

@@ -1,7 +1,9 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import { memoizeWeak } from '../../base/memoize';
 import type { StudioTool } from '../../content/vocabulary/canvas-tools';
+import { findBoard } from '../../model/board/board-path';
 import { carryInk } from '../../model/board/ink-on-cards';
+import { mapBoards } from '../../model/board/map-boards';
 import type { BoardDocument, Day, EdgeStyle, StrokeBrush } from '../../model/board/types';
 import type { LinkSuggestion } from '../../model/canvas/suggest-links';
 import type { ElementRef } from '../../model/records/element-ref';
@@ -98,6 +100,19 @@ export interface Canvas {
    * are one step.
    */
   changeBoard(change: (board: BoardDocument) => BoardDocument, undoKey?: string): boolean;
+  /** The same for a change of the project: gives back `after` with the drawings where their cards are by then. */
+  withInk(before: BoardDocument, after: BoardDocument): BoardDocument;
+}
+
+/** The width of a card's picture or film divided by its height. Only the browser knows how large these are. */
+function pictureRatio(card: HTMLElement | undefined): number | undefined {
+  const media = card?.querySelector<HTMLImageElement | HTMLVideoElement>('.vx-media');
+  if (!media) return undefined;
+  const [w, h] =
+    media instanceof HTMLVideoElement
+      ? [media.videoWidth, media.videoHeight]
+      : [media.naturalWidth, media.naturalHeight];
+  return w / h || undefined;
 }
 
 /** The canvas of a studio. It stays while the tiles show, since its timer and its tutorial go on. */
@@ -110,15 +125,22 @@ export const canvasOf = memoizeWeak((studio: Studio): Canvas => {
     state.setState({ zoom: view.zoom });
     store.moveView(store.getBoard().id, view);
   });
+  const parts: CanvasParts = { cards: new Map(), edges: new Map(), strokes: new Map() };
+  const follow = (before: BoardDocument, after: BoardDocument) =>
+    carryInk(before, after, ({ id }) => pictureRatio(parts.cards.get(id)));
   const canvas: Canvas = {
     studio,
     store,
     state,
     camera,
-    parts: { cards: new Map(), edges: new Map(), strokes: new Map() },
+    parts,
     changeBoard(change, undoKey) {
       const board = store.getBoard();
-      return store.changeBoard(carryInk(board, change(board)), undoKey) !== false;
+      return store.changeBoard(follow(board, change(board)), undoKey) !== false;
+    },
+    withInk(before, after) {
+      const board = findBoard(before, store.getBoard().id);
+      return board ? mapBoards(after, (next) => (next.id === board.id ? follow(board, next) : next)) : after;
     },
   };
   followBoard(canvas);

@@ -2,7 +2,7 @@ import type { Locale } from '../../base/languages';
 import { isRightToLeft } from '../../base/text';
 import { SHAPE_OUTLINES } from '../../content/drawings/shape-outlines';
 import { shownFileId } from '../../model/board/files/shown-file';
-import { radians } from '../../model/board/geometry';
+import { pictureBox, radians } from '../../model/board/geometry';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { entryToday } from '../../model/element/due';
 import { assetUrl } from '../../model/files/board-asset';
@@ -128,7 +128,7 @@ async function mediaSource(node: BoardNode, { board, container }: NodeSurroundin
 }
 
 function drawMedia(context: Context, node: BoardNode, source: MediaSource | undefined, scale: number): void {
-  const { w, h, shape, fit, focusX, focusY, flip, text } = node;
+  const { w, h, shape, flip, text } = node;
   clipMedia(context, node, shape === 'round' || shape === 'rectangle' ? undefined : SHAPE_OUTLINES[shape]);
   if (!source?.w || !source.h) {
     context.fillStyle = '#203f35';
@@ -145,15 +145,13 @@ function drawMedia(context: Context, node: BoardNode, source: MediaSource | unde
     });
     return;
   }
-  const factors = [w / source.w, h / source.h];
-  const factor = fit === 'cover' ? Math.max(...factors) : Math.min(...factors);
-  const size = { w: source.w * factor, h: source.h * factor };
   if (flip) {
     context.translate(w, 0);
     context.scale(-1, 1);
   }
   context.filter = imageFilterCss({ ...node, blur: node.blur * scale });
-  context.drawImage(source.picture, ((w - size.w) * focusX) / 100, ((h - size.h) * focusY) / 100, size.w, size.h);
+  const box = pictureBox(node, source.w / source.h);
+  context.drawImage(source.picture, box.x, box.y, box.w, box.h);
 }
 
 function clipMedia(context: Context, { w, h, radius }: BoardNode, outline: string | undefined): void {

@@ -130,10 +130,11 @@ const editCards = onRoot((draft, refs: readonly ElementRef[], patch: NodePatch) 
   for (const ref of refs) editElement(draft, ref, patch);
 });
 
-function patchCards({ store, studio }: Canvas, nodes: readonly BoardNode[], patch: NodePatch, undoKey?: string): void {
+function patchCards(canvas: Canvas, nodes: readonly BoardNode[], patch: NodePatch, undoKey?: string): void {
+  const { store, studio } = canvas;
   const boardId = store.getBoard().id;
   const refs = nodes.flatMap((node) => (isStorageFrame(node) ? [] : { boardId, nodeId: node.id }));
-  changeProject(studio.host, (root) => editCards(root, refs, patch), { undoKey });
+  changeProject(studio.host, (root) => canvas.withInk(root, editCards(root, refs, patch)), { undoKey });
 }
 
 export const patchSelection = (canvas: Canvas, patch: NodePatch): void =>
@@ -157,7 +158,7 @@ const WORDS = ['text', 'body', 'tags', 'font', 'fontSize', 'bold'] as const sati
 const changesWords = (patch: Partial<BoardNode>): boolean => WORDS.some((field) => field in patch);
 
 export function patchCard(canvas: Canvas, id: string, patch: Partial<BoardNode>): void {
-  patchNodeById(canvas.studio, id, patch);
+  patchNodeById(canvas.studio, id, patch, canvas.withInk);
   if (changesWords(patch)) growCards(canvas, [id]);
 }
 
