@@ -177,7 +177,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
           {desk.frames.map((frame) => (
             <FrameArea key={frame.id} {...{ frame, actions }} />
           ))}
-          <NoteThreads {...desk} />
+          <NoteThreads {...desk} shown={visibleKeys} />
           <DeskDrawingContext value={drawing}>
             {visible.map((book) => (
               <BookCard

@@ -11,10 +11,10 @@ const machine = (id: string, type: string, fields: Partial<BoardNode> = {}) =>
   element(id, { operation: createOperation(type), ...fields });
 
 function setUp(root = boardOf('home', [machine('a', 'export'), machine('b', 'measure')])) {
-  const { props, getRoot, commit, setRoot } = propsFor(root);
+  const { props, getRoot, commit, setRoot, undo } = propsFor(root);
   const run = (id: string, own: Partial<TilesViewProps> = {}) => runNodeBlock({ ...props(), ...own }, id);
   const node = (id: string) => getRoot().nodes.find((other) => other.id === id);
-  return { getRoot, commit, setRoot, run, node };
+  return { getRoot, commit, setRoot, undo, run, node };
 }
 
 /** Simulates a dialog of the device that stays open until it is answered. */
@@ -69,6 +69,19 @@ test.each([
   const fail = () => Promise.reject(failure);
   await run('a', { onCapture: fail, onShare: fail });
   expect(node('a')!.operation!.error).toBe(code);
+});
+
+test('a photo and the result of the block that has taken it are taken back together', async () => {
+  const { run, getRoot, commit, undo } = setUp(boardOf('home', [machine('a', 'camera')]));
+  const before = getRoot().nodes;
+  const onCapture = async () => {
+    commit({ ...getRoot(), nodes: [...getRoot().nodes, element('photo')] });
+    return { action: 'camera', element: 'photo', mime: 'image/png' } as const;
+  };
+  await run('a', { onCapture });
+  expect(getRoot().nodes).toMatchObject([{ operation: { outputs: { out: { element: 'photo' } } } }, { id: 'photo' }]);
+  undo();
+  expect(getRoot().nodes).toEqual(before);
 });
 
 describe('a reminder', () => {

@@ -50,8 +50,11 @@ export async function runNodeBlock(
   if (running.getState().id !== undefined || !entry || !type || entry.node.locked) return;
   running.setState({ id: nodeId });
   try {
-    const prepared = await prepare(host, type, entry, scope);
-    if (find()) host.onDocumentChange(runElementBlock(host.getRoot(), placeNow(), { action, ...prepared }));
+    const { undoKey, ...prepared } = await prepare(host, type, entry, scope);
+    if (find()) {
+      const result = runElementBlock(host.getRoot(), placeNow(), { action, ...prepared });
+      host.onDocumentChange(result, undefined, undoKey);
+    }
   } catch (failure) {
     if (!isCancelled(failure) && find()) {
       changeProject(host, (root) => noteBlockFailure(root, placeNow(), failureCode(failure, type)));
@@ -61,12 +64,11 @@ export async function runNodeBlock(
   }
 }
 
-async function prepare(
-  host: Host,
-  type: string,
-  entry: BoardTreeEntry,
-  scope: string,
-): Promise<Omit<BlockStart, 'action'>> {
+interface Prepared extends Omit<BlockStart, 'action'> {
+  undoKey?: string;
+}
+
+async function prepare(host: Host, type: string, entry: BoardTreeEntry, scope: string): Promise<Prepared> {
   if (type === 'reminder') return { changes: await plan(entry, scope) };
   const device = getBlock(type)?.host;
   switch (device) {
@@ -77,7 +79,8 @@ async function prepare(
     case 'share':
       return { hostResult: await host.onShare?.() };
     default:
-      return { hostResult: await host.onCapture?.(device) };
+      // The photo or the recording has just been added, and goes with the block's result when that is taken back.
+      return { hostResult: await host.onCapture?.(device), undoKey: 'join' };
   }
 }
 
