@@ -16,6 +16,7 @@ import type { ElementEntry } from '../edit/element-index';
 import { refuseLocked } from '../edit/locked';
 import { updateRecord } from '../edit/update-record';
 import { withNotedSum } from '../files/recognition/sum-from-file';
+import { uploadedFile } from '../files/uploaded-file';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { type FunctionalRecord, hasDueDate, isRecognizedEvent, isRecognizedRecord } from '../records/functional-record';
 import { type PriorityScope, SCOPE_LIMIT } from '../records/map/mainmap-document';
@@ -28,6 +29,7 @@ import {
   type StandardRecord,
   validateStandardRecord,
 } from '../records/standard-record';
+import { canBePaid, priceOf } from './price';
 import { isTask } from './task';
 
 /** An element's record for the standard orders, which is empty for elements without one. */
@@ -100,15 +102,27 @@ export function joinBill(draft: Draft, ref: ElementRef): void {
   if (partsOfBill(draft, ref).some(isSettled)) settleBill(draft, ref, true);
 }
 
-/** The file in which a payment was recognised, with that and its due date. Empty for what is no part of a bill. */
+/**
+ * The file in which a payment was recognised, with that and its due date, or a file whose sum the person has noted, such as a
+ * photographed bill. Empty for what is no part of a bill.
+ */
 export function partsOfBill(draft: Draft, ref: ElementRef): readonly ElementRef[] {
   const record = draft.record(ref);
   const file = isRecognizedRecord(record) ? record.element!.sourceRef! : ref;
-  if (!draft.record(file).element?.contentType) return [];
-  const recognized = draft.records.find((other) => isOfBill(other) && sameElementRef(other.element!.sourceRef, file));
+  const isRecognized = (other: FunctionalRecord) => isOfBill(other) && sameElementRef(other.element!.sourceRef, file);
+  const recognized = draft.record(file).element?.contentType ? draft.records.find(isRecognized) : [];
   const parts = [file, ...recognized];
-  const hasPayment = recognized.some((part) => !isRecognizedEvent(draft.record(part)));
+  const hasPayment = isPayment(draft, file) || recognized.some((part) => !isRecognizedEvent(draft.record(part)));
   return hasPayment && parts.some((part) => sameElementRef(part, ref)) ? parts : [];
+}
+
+/** Whether the person has noted what an uploaded file costs. What repeats has to be paid again next time. */
+function isPayment(draft: Draft, file: ElementRef): boolean {
+  const found = draft.find(file);
+  const record = draft.record(file);
+  const standard = draft.standardRecords.get(file) ?? EMPTY_STANDARD_RECORD;
+  const isOnce = recurrenceOf({ record, standard }) === 'none';
+  return !!found && isOnce && canBePaid(priceOf({ standard })) && !!uploadedFile(found, record);
 }
 
 /** Copies have no import id, and stand alone. Appointments take place whatever was paid. */

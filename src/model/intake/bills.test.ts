@@ -121,3 +121,16 @@ test('the file of a bill is settled with it where nothing else has its due date'
   const statuses = [root, alone].map((before) => statusOf(setPaid(before, payment, true), bill));
   expect(statuses).toEqual(['open', 'done']);
 });
+
+test('a photographed bill with a noted sum is paid when it is ticked off, and nothing is left to do when it is paid', async () => {
+  const src = 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==';
+  const photo = await prepareAsset({ id: 'photo', name: 'strom.png', mime: 'image/png', src }, readPdf);
+  const { root } = takeInFiles(boardOf('root', []), [photo]);
+  const bill = elementEntries(root)[0]!.ref;
+  const noted = setStandardRecord(root, bill, { categories: ['tasks', 'finance'], finance: { amount: 84.5 } });
+  const say = (now: BoardDocument) => [isPaid(now, bill), statusOf(now, bill)];
+  expect([toggleDone(noted, bill), setPaid(noted, bill, true)].map(say)).toEqual(Array(2).fill([true, 'done']));
+  expect(say(toggleDone(toggleDone(noted, bill), bill))).toEqual([false, 'open']);
+  const ticket = setStandardRecord(noted, bill, { categories: ['calendar', 'finance'] });
+  expect(say(setPaid(ticket, bill, true)), 'an appointment takes place whatever was paid').toEqual([true, 'open']);
+});

@@ -221,7 +221,9 @@ export function checkBills(root: BoardDocument): void {
     const parts = partsOfBills(root, [ref]);
     if (parts.length === 0 || !parts.every((part) => isOpen(elementEntry(root, part)!))) continue;
     const paid = setPaid(root, ref, true);
-    const due = parts.filter((part) => isRecognizedEvent(functionalRecordOf(root, part)));
+    const due = parts.filter(
+      (part) => isRecognizedEvent(functionalRecordOf(root, part)) || isTask(elementEntry(root, part)!),
+    );
     for (const part of due)
       same(say(toggleDone(root, part), parts), say(paid, parts), 'who ticks off a bill has paid it');
     same(say(routeElement(paid, parts[0]!).root, parts), say(paid, parts), 'a bill that comes again stays paid');
