@@ -123,7 +123,8 @@ test('the file of a bill is settled with it where nothing else has its due date'
 });
 
 test('a photographed bill with a noted sum is paid when it is ticked off, and nothing is left to do when it is paid', async () => {
-  const src = 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==';
+  const src =
+    'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==';
   const photo = await prepareAsset({ id: 'photo', name: 'strom.png', mime: 'image/png', src }, readPdf);
   const { root } = takeInFiles(boardOf('root', []), [photo]);
   const bill = elementEntries(root)[0]!.ref;
