@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { fingerOn, middleOf } from '../finger.ts';
+import { photos } from '../photos.ts';
 import { button, pickFiles } from '../steps.ts';
 import { withoutHomepage } from '../stored-projects.ts';
 
@@ -181,6 +182,27 @@ test('what is drawn on a card goes with it, also back, after a reload and when i
   await expect(strokes).toHaveCount(0);
   await button(page, 'Rückgängig').first().tap();
   await expect.poll(offset).toBeLessThan(2);
+});
+
+test('what is drawn on a photo stays on what it marks when the photo gets another size', async ({ page }) => {
+  await page.goto('/?lang=de&map=upload-media');
+  await pickFiles(button(page, 'Dateien hochladen'), photos('Boot.png'));
+  await openCanvas(page);
+  const finger = await fingerOn(page);
+  await finger.tap(button(page, 'Überspringen'));
+  const photo = card(page, 'Boot');
+  const { x, y } = await middleOf(photo);
+  await finger.tap(button(page, 'Zeichnen · P'));
+  await finger.drag({ x: x - 20, y }, { x: 40, y: 0 });
+  const mark = page.locator('[data-stroke-id]');
+  await expect(mark).toHaveCount(1);
+  await finger.tap(button(page, 'Auswählen · V'));
+  await finger.tap(photo);
+  const before = (await photo.boundingBox())!;
+  await finger.drag(await middleOf(page.locator('.vx-resize-handle')), { x: 0, y: 120 });
+  await expect.poll(async () => (await photo.boundingBox())!.height).toBeGreaterThan(before.height + 80);
+  const [one, other] = [await middleOf(photo), await middleOf(mark)];
+  expect(Math.hypot(one.x - other.x, one.y - other.y)).toBeLessThan(2);
 });
 
 test('a pen writes while the hand that holds it rests on the board or on a tool', async ({ page }) => {

@@ -100,7 +100,9 @@ export interface Canvas {
    * are one step.
    */
   changeBoard(change: (board: BoardDocument) => BoardDocument, undoKey?: string): boolean;
-  /** The same for a change of the project: gives back `after` with the drawings where their cards are by then. */
+  /** Gives back `after`, which is a board, with the drawings where their cards are by then. */
+  followInk(before: BoardDocument, after: BoardDocument): BoardDocument;
+  /** The same for a project in which the open board has changed. */
   withInk(before: BoardDocument, after: BoardDocument): BoardDocument;
 }
 
@@ -126,7 +128,7 @@ export const canvasOf = memoizeWeak((studio: Studio): Canvas => {
     store.moveView(store.getBoard().id, view);
   });
   const parts: CanvasParts = { cards: new Map(), edges: new Map(), strokes: new Map() };
-  const follow = (before: BoardDocument, after: BoardDocument) =>
+  const followInk = (before: BoardDocument, after: BoardDocument) =>
     carryInk(before, after, ({ id }) => pictureRatio(parts.cards.get(id)));
   const canvas: Canvas = {
     studio,
@@ -136,11 +138,12 @@ export const canvasOf = memoizeWeak((studio: Studio): Canvas => {
     parts,
     changeBoard(change, undoKey) {
       const board = store.getBoard();
-      return store.changeBoard(follow(board, change(board)), undoKey) !== false;
+      return store.changeBoard(followInk(board, change(board)), undoKey) !== false;
     },
+    followInk,
     withInk(before, after) {
       const board = findBoard(before, store.getBoard().id);
-      return board ? mapBoards(after, (next) => (next.id === board.id ? follow(board, next) : next)) : after;
+      return board ? mapBoards(after, (next) => (next.id === board.id ? followInk(board, next) : next)) : after;
     },
   };
   followBoard(canvas);

@@ -1,8 +1,9 @@
 import { groupBy } from '../../../base/group-by';
+import { strokePath } from '../../../model/board/edge-path';
 import type { Box } from '../../../model/board/geometry';
 import { cardOf } from '../../../model/board/ink-on-cards';
 import { strokeInk } from '../../../model/board/node-style';
-import type { BoardEdge, BoardStroke } from '../../../model/board/types';
+import type { BoardDocument, BoardEdge, BoardStroke } from '../../../model/board/types';
 import { type NewStroke, type NodeBoxes, placeNodes } from '../../../model/canvas/canvas-changes';
 import { drawEdgeLine } from '../../picture/draw-edge';
 import { pictureEdge } from '../../picture/picture-layout';
@@ -21,7 +22,7 @@ interface Surface {
  * Shows what a gesture moves, draws or erases until it ends. It lies above the still board, which the browser doesn't
  * have to paint again. Clear it before the board changes: it gives all parts back the styles that they had.
  */
-export function createMovingLayer({ store, camera, parts }: Canvas, { world, ink, box }: Surface) {
+export function createMovingLayer({ store, camera, parts, followInk }: Canvas, { world, ink, box }: Surface) {
   const context = ink.getContext('2d')!;
   let undo: (() => void)[] = [];
   let lifted: { edges: readonly BoardEdge[]; drawings: ReadonlyMap<string, SVGElement> } | undefined;
@@ -109,14 +110,24 @@ export function createMovingLayer({ store, camera, parts }: Canvas, { world, ink
       card.style.translate = translate;
       const drawing = lifted!.drawings.get(node.id);
       if (drawing) drawing.style.translate = translate;
-      if (next.w !== node.w || next.h !== node.h)
-        Object.assign(card.style, { width: `${next.w}px`, height: `${next.h}px` });
+      if (next.w === node.w && next.h === node.h) return;
+      Object.assign(card.style, { width: `${next.w}px`, height: `${next.h}px` });
+      if (drawing) redraw(drawing, followInk(board, moved));
     });
     if (lifted.edges.length === 0) return;
     clear();
     for (const edge of lifted.edges) {
       const pictured = pictureEdge(edge, moved.nodes);
       if (pictured) drawEdgeLine(context, pictured);
+    }
+  };
+
+  /** What marks something on a photo grows with it. */
+  const redraw = (drawing: SVGElement, { strokes }: BoardDocument): void => {
+    drawing.style.translate = '';
+    for (const path of drawing.querySelectorAll<SVGElement>('[data-stroke-id]')) {
+      const stroke = strokes.find(({ id }) => id === path.dataset.strokeId);
+      if (stroke) path.setAttribute('d', strokePath(stroke));
     }
   };
 
