@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { localDateOf, localDateTimeOf } from '../../base/dates';
 import { describeInZones } from '../../testing/zones';
 import type { Recurrence } from '../records/standard-record';
-import { elementDueAt, nextOccurrence, nextOccurrenceAfter } from './due';
+import { datesOn, elementDueAt, nextOccurrence, nextOccurrenceAfter } from './due';
 
 describeInZones('what is due', () => {
   const at = (local: string) => new Date(local).getTime();
@@ -22,6 +22,12 @@ describeInZones('what is due', () => {
   ])('%s', (_, recurrence, due, now, next) => {
     const base = due && new Date(due).toISOString();
     expect(localDateTimeOf(nextOccurrenceAfter(base, recurrence, at(now)))).toBe(next);
+  });
+
+  test('what repeats has no dates after the last day of the calendar', () => {
+    const weekend = { start: '2027-01-02', end: '2027-01-03', recurrence: 'weekly' } as const;
+    expect(datesOn('9999-12-24', weekend)).toMatchObject({ start: '9999-12-25', end: '9999-12-26' });
+    expect(datesOn('9999-12-31', weekend)).toBe(weekend);
   });
 
   test('a day lasts until midnight', () => {

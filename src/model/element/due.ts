@@ -8,6 +8,7 @@ import {
   daysOfNode,
   endedBefore,
   endOfDay,
+  isIsoDate,
   isOnDays,
   localClockOf,
   localDateOf,
@@ -88,13 +89,17 @@ export function datesOn(today: string, timing: Timing): Dated {
   return day === undefined ? timing : movedTo(day, timing, clockOfRepeat(timing));
 }
 
-/** The day on which what repeats and is over takes place again, or has begun to when it lasts some days. */
+/**
+ * The day on which what repeats and is over takes place again, or has begun to when it lasts some days. There is none after
+ * the year 9999, with which the calendar ends.
+ */
 function laterDay(today: string, { recurrence, ...dates }: Timing): string | undefined {
   if (recurrence === 'none' || !endedBefore(dates, today)) return undefined;
   const { start, end } = daysOfNode(dates);
   const next = comingDay(start, today, recurrence);
-  if (next === today || end <= start) return next;
-  return comingDay(start, addDays(today, daysBetween(end, start)), recurrence);
+  const isFirst = next === today || end <= start;
+  const day = isFirst ? next : comingDay(start, addDays(today, daysBetween(end, start)), recurrence);
+  return isIsoDate(day) ? day : undefined;
 }
 
 /** An element with the dates that the person has chosen for it, on whichever day one looks. */
