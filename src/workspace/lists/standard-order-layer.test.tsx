@@ -110,6 +110,8 @@ test('archiving moves no other tile of the table, and a locked element can be un
   const before = places();
   open('projects');
   await page.getByRole('button', { name: 'Mehr · Keller' }).click();
+  const menu = page.getByRole('menu').element().getBoundingClientRect();
+  expect(window.innerWidth - menu.right, 'the menu keeps clear of the window’s edge').toBeGreaterThanOrEqual(8);
   await page.getByRole('menuitem', { name: 'Archivieren' }).click();
   expect(places()).toEqual([undefined, ...before.slice(1)]);
 
