@@ -27,6 +27,15 @@ const LOCKED = localizedText(
   'Este elemento está bloqueado. Desbloquéalo primero.',
 );
 
+const GONE = localizedText(
+  'Dieses Element gibt es nicht mehr.',
+  'This element no longer exists.',
+  'Cet élément n’existe plus.',
+  'لم يعد هذا العنصر موجودًا.',
+  'Bu öğe artık yok.',
+  'Este elemento ya no existe.',
+);
+
 const DAMAGED_PACKAGE = localizedText(
   'Das Paket ist beschädigt. Lass es dir noch einmal schicken.',
   'The package is damaged. Ask for it to be sent again.',
@@ -137,6 +146,8 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Hay un pensamiento sobre este elemento. Quítalo primero.',
   ),
   'standard-locked': LOCKED,
+  'standard-reference-missing': GONE,
+  'element-missing': GONE,
   'functional-date': localizedText(
     'Diese Uhrzeit gibt es an dem Tag nicht: Die Uhren werden umgestellt.',
     'This time doesn’t exist on that day: the clocks change.',
