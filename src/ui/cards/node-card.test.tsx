@@ -116,3 +116,9 @@ test('a sound pauses when its card is hidden, and frees its file when the card c
   close();
   expect(player).not.toHaveAttribute('src');
 });
+
+test('the controls of a sound have a ground of their own, since cards and pages may be dark', async () => {
+  const { place } = await lay('audio', {}, playTune());
+  // Without one, its colour has an alpha value.
+  expect(getComputedStyle(place.querySelector('.k-player')!).backgroundColor).toMatch(/^rgb\(/);
+});
