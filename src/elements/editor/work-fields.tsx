@@ -9,6 +9,7 @@ import { LONGEST_BODY } from '../../model/records/limits';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextArea, WrappingInput } from '../../ui/fields/text-input';
+import { useNameField } from '../../ui/fields/use-name-field';
 import { hasKeyboard } from '../../ui/focus-ring';
 import { cleanPasted } from '../../ui/page-rules/clean-clipboard';
 import { LockNote } from '../../ui/records/lock-note';
@@ -41,6 +42,7 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLon
   const firstName = FIRST_NAMES.map((name) => p(EDITOR_LABELS[name])).find((name) => name === title);
   const write = (field: 'text' | 'body', text: string) =>
     change((draft) => editElement(draft, element, { [field]: text }), `editor:${key}:${field}`) !== undefined;
+  const nameField = useNameField(title, (name) => write('text', name));
   return (
     <>
       <LockNote {...{ root, project, element }} />
@@ -52,8 +54,7 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLon
           placeholder={firstName}
           data-autofocus={(isNamedFirst && firstName && hasKeyboard()) || undefined}
           maxLength={LONGEST_NAME}
-          // A name can't be empty, so the last one is kept until there is another.
-          onChange={(text) => text.trim() !== '' && write('text', text)}
+          {...nameField}
         />
       </PanelField>
       <PanelField label={textLabel}>

@@ -13,6 +13,7 @@ import { SearchInput } from './search-input';
 import { selectUsualName } from './select-text';
 import { TextInput } from './text-input';
 import { UndoRedoButtons } from './undo-redo-buttons';
+import { useNameField } from './use-name-field';
 
 /** Stores the reported values of a field, and logs each report. */
 function Kept<Value>({
@@ -35,6 +36,10 @@ function Kept<Value>({
     </PanelField>
   );
 }
+
+const NameInput = ({ name, rename }: { name: string; rename: (name: string) => unknown }) => (
+  <TextInput value={name} {...useNameField(name, rename)} />
+);
 
 const field = () => page.getByLabelText('Feld');
 const input = () => field().element() as HTMLInputElement;
@@ -101,6 +106,28 @@ describe('a text', () => {
     await userEvent.fill(field(), 'Balkon');
     update(null);
     expect(report.mock.calls).toEqual([['Balkon']]);
+  });
+
+  test('that is a name and was deleted letter by letter is again what the person found', async () => {
+    const report = vi.fn();
+    show(
+      <Kept start="Bad" report={report}>
+        {(name, rename) => <NameInput {...{ name, rename }} />}
+      </Kept>,
+    );
+    await field().click();
+    for (const left of ['Ba', 'B', '']) {
+      enter(left);
+      await vi.waitFor(() => expect(input()).not.toHaveAttribute('data-draft'));
+    }
+    expect(report.mock.calls.at(-1)).toEqual(['Bad']);
+    expect(input().value, 'empty while one is there').toBe('');
+    await leave();
+    expect(input().value).toBe('Bad');
+    await field().click();
+    await userEvent.fill(field(), 'Flur');
+    await leave();
+    expect(report.mock.calls.at(-1)).toEqual(['Flur']);
   });
 
   test('gives way to what another window stores, although its field has the focus', async () => {

@@ -6,6 +6,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { TextInput } from '../../../ui/fields/text-input';
+import { useNameField } from '../../../ui/fields/use-name-field';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Fold } from '../../../ui/pieces/fold';
@@ -56,6 +57,7 @@ export function CategorySelection({
   const { p } = useLocale();
   const { id, kind, title, description, motif, color, fixed, hidden } = category;
   const isHome = kind === 'home';
+  const nameField = useNameField(title, (name) => onChange(category, { title: name.trim() }));
   const moveButton = (step: 1 | -1) => {
     const target = hidden ? undefined : neighbourId(visibleIds, id, step);
     return (
@@ -114,15 +116,7 @@ export function CategorySelection({
 
       {!fixed && (
         <PanelField label={p(ARRANGE_TEXTS.name)}>
-          <TextInput
-            key={id}
-            value={title}
-            maxLength={120}
-            onChange={(typed) => {
-              const name = typed.trim();
-              if (name && name !== title) onChange(category, { title: name });
-            }}
-          />
+          <TextInput key={id} value={title} maxLength={120} {...nameField} />
         </PanelField>
       )}
 
