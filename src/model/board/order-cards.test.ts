@@ -3,15 +3,19 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { groupIntoSubMap, moveIntoSubMap } from '../canvas/group-nodes';
 import { listCategories } from '../categories/category-strip';
+import { elementEntries } from '../edit/element-index';
 import { moveElementsToOrder } from '../edit/move-elements';
+import { isStarred, setArchived, setFavorite } from '../element/marks';
 import { renameNode } from '../element/rename-node';
 import { setStandardRecord } from '../element/standard-record';
 import { shownElements } from '../lines/shown-elements';
 import { listOrderFrames } from '../map/order-frames';
+import { buildSearchIndex } from '../map/search-index';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { leadToWebsite } from '../removing/lead-to-website';
 import { removeElements } from '../removing/removed-orders';
 import { applyProgram } from '../script/programs-on-board';
+import { membersOfStandardOrder } from '../standard-orders/standard-orders';
 import { findBoard } from './board-path';
 import { flattenBoardTree } from './tree';
 import type { BoardDocument } from './types';
@@ -70,6 +74,18 @@ describe('an order with two cards', () => {
     const nodes = root.nodes.map((node) => (node.id === 'one' ? { ...node, elementPresentation: placed } : node));
     const left = removeElements({ ...root, nodes }, [one!], 'remove');
     expect(listOrderFrames(left).find(({ id }) => id === 'house')?.origin).toEqual(frameOrigin);
+  });
+
+  test('is listed and found once, and starred and archived with both', () => {
+    const listed = (project: BoardDocument) => membersOfStandardOrder(project, 'inbox').map(({ node }) => node.id);
+    const found = buildSearchIndex(root, 'house').flatMap(({ nodeId = [] }) => nodeId);
+    expect([listed(root), found]).toEqual([['one', 'up'], ['one']]);
+    for (const card of [one!, other!]) {
+      const archived = setArchived(root, card, true);
+      expect(listed(archived)).toEqual(['up']);
+      expect(listed(setArchived(archived, card, false))).toEqual(['one', 'up']);
+      expect(elementEntries(setFavorite(root, card, true)).filter(isStarred).length).toBe(2);
+    }
   });
 
   test('has one name', () => {

@@ -8,6 +8,15 @@ import type { BoardDocument, BoardNode } from './types';
 export const cardsOfOrder = (nodes: readonly BoardNode[], { submapId }: BoardNode): readonly BoardNode[] =>
   nodes.filter((node) => submapId !== undefined && node.submapId === submapId);
 
+/**
+ * Whether an order has been made with another card than this one. Lists and searches name each order once, by that one;
+ * the others only lie on their board.
+ */
+export function isFurtherCard(nodes: readonly BoardNode[], card: BoardNode): boolean {
+  const cards = cardsOfOrder(nodes, card);
+  return cards.length > 1 && card !== (cards.find(({ customElement }) => customElement) ?? cards[0]);
+}
+
 function cardsAt(root: BoardDocument, { boardId, nodeId }: ElementRef): readonly ElementRef[] {
   const nodes = findBoard(root, boardId)?.nodes ?? [];
   const card = nodesById(nodes).get(nodeId);

@@ -1,4 +1,5 @@
 import { ownValue } from '../../base/lookup';
+import { withAllCards } from '../board/order-cards';
 import type { BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import type { ElementEntry } from '../edit/element-index';
@@ -29,9 +30,12 @@ export const isSettled = ({ node, record, standard }: Records & Pick<ElementEntr
 
 export const isStarred = ({ record, standard }: Records): boolean => !!record.favorite || !!standard.favorite;
 
+/** An order is starred, and archived, with all its cards. */
 export function star(draft: Draft, ref: ElementRef, favorite: boolean): void {
-  if (!!draft.record(ref).favorite !== favorite) updateRecord(draft, ref, { favorite });
-  if (!!draft.standardRecords.get(ref)?.favorite !== favorite) changeStandardRecord(draft, ref, { favorite });
+  for (const card of withAllCards(draft.tree, [ref])) {
+    if (!!draft.record(card).favorite !== favorite) updateRecord(draft, card, { favorite });
+    if (!!draft.standardRecords.get(card)?.favorite !== favorite) changeStandardRecord(draft, card, { favorite });
+  }
 }
 
 export const setFavorite = onRoot(star);
@@ -57,9 +61,11 @@ export const isPutAway = (entry: Records): boolean => isArchived(entry) || !!lis
 
 /** Puts an element away, or takes it out again. */
 export function archive(draft: Draft, ref: ElementRef, archived: boolean): void {
-  if (!!draft.standardRecords.get(ref)?.archived !== archived) changeStandardRecord(draft, ref, { archived });
-  const collectionState = archived ? undefined : listedAgain(draft.record(ref));
-  if (collectionState) updateRecord(draft, ref, { collectionState });
+  for (const card of withAllCards(draft.tree, [ref])) {
+    if (!!draft.standardRecords.get(card)?.archived !== archived) changeStandardRecord(draft, card, { archived });
+    const collectionState = archived ? undefined : listedAgain(draft.record(card));
+    if (collectionState) updateRecord(draft, card, { collectionState });
+  }
 }
 
 export const setArchived = onRoot(archive);

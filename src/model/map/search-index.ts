@@ -2,6 +2,7 @@ import type { Locale } from '../../base/languages';
 import { memoizeWeak, once } from '../../base/memoize';
 import { readQuery, searchForm } from '../../base/search-text';
 import { joinParts } from '../../base/text';
+import { isFurtherCard } from '../board/order-cards';
 import { translatedTitle } from '../board/shown-title';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
 import { type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';
@@ -48,7 +49,10 @@ export function buildSearchIndex(root: BoardDocument, query: string, locale: Loc
   const isFound = readQuery(query);
   const elements = elementEntries(root).filter(
     (entry) =>
-      isFound(searchWords(entry, locale)) && !isStorageFrame(entry.node) && !isCleanStartHidden(root, entry.ref),
+      isFound(searchWords(entry, locale)) &&
+      !isStorageFrame(entry.node) &&
+      !isFurtherCard(entry.board.nodes, entry.node) &&
+      !isCleanStartHidden(root, entry.ref),
   );
   const places = hasCleanStart(root) ? [] : systemEntries();
   const others = [...places, ...catalogueEntries()].filter((entry) => isFound(searchText(entry)));

@@ -7,6 +7,7 @@ import {
   standardScopeKey,
 } from '../../content/categories/standard-order-keys';
 import { MAGAZINE_PDF_PATH, MAGAZINE_SOURCE } from '../../content/library/magazine';
+import { isFurtherCard } from '../board/order-cards';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
@@ -144,7 +145,8 @@ export function isExcludedFromStandardOrders({ node, board, record }: ElementEnt
   const { profileElementId, centerId } = board.mainmap ?? {};
   // The map of a folder has its name, and the folder is listed already.
   const isOfFolder = !!record.functionalMap?.context;
-  return !!node.noteFor || node.id === profileElementId || node.id === centerId || isStorageFrame(node) || isOfFolder;
+  const isOfApp = node.id === profileElementId || node.id === centerId || isStorageFrame(node);
+  return !!node.noteFor || isOfApp || isOfFolder || isFurtherCard(board.nodes, node);
 }
 
 /** Whether an element belongs to an order, by choice or by rule. */

@@ -69,7 +69,7 @@ test.each(Object.entries(WAYS))(
       if (after === root) return [];
       const again = back(after, ref);
       const differences = projectDifferences(root, again, [ref], []).filter(
-        ({ field, before, after: now }) => (before || now) && !TIMES.includes(field.replace('bill.', '')),
+        ({ field, before, after: now }) => (before || now) && !TIMES.includes(field.replace(/^(bill|twin)\./, '')),
       );
       return differences.map((difference) => `"${node.text}": ${storyOf(difference)}`);
     });

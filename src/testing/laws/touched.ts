@@ -61,6 +61,9 @@ const GONE = [
   'member.orderPlacements',
 ];
 
+/** An order is starred and archived as a whole. */
+const ofAllCards = (fields: readonly string[]) => [...fields, 'createdAt', 'updatedAt'].map((field) => `twin.${field}`);
+
 /** What each change may touch, in the words of `kinship`. Everything else stays as it is. */
 const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   // Creations
@@ -122,8 +125,8 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   status: TICK,
   complete: TICK,
   tick: TICK,
-  archive: LISTED,
-  star: ['favorite'],
+  archive: [...LISTED, ...ofAllCards(LISTED)],
+  star: ['favorite', ...ofAllCards(['favorite'])],
   repeat: ['recurrence', ...DATES],
   orders: [
     ...DATES,

@@ -1,5 +1,6 @@
 import { joinParts } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
+import { withAllCards } from '../../model/board/order-cards';
 import { findElement } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
 import { removableWithParts } from '../../model/edit/work-parts';
@@ -24,7 +25,8 @@ export function removeElement(
   whole: readonly ElementRef[] = [ref],
 ): void {
   const root = project.getRoot();
-  const refs = removableWithParts(root, whole);
+  // Lists name an order once, however many cards it has.
+  const refs = removableWithParts(root, withAllCards(root, whole));
   if (refs.length === 0) return void tellKept(project, ref);
   const item = findElement(root, ref)!;
   const locale = pageLocale();

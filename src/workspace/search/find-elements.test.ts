@@ -4,7 +4,7 @@ import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { collectAtlasHit } from '../../model/catalogue-import/collect-atlas-hit';
 import { setArchived } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
-import { boardOf, projectOf } from '../../testing/boards';
+import { boardOf, element, projectOf } from '../../testing/boards';
 import { elementNotes } from '../../ui/records/element-notes';
 import { findElements, takenHits } from './find-elements';
 
@@ -68,6 +68,14 @@ test('finds contacts by what the list of contacts knows, and puts the element wi
   expect(titles('0612345678'), 'without the blanks').toEqual(['Anne']);
   expect(titles('06 12 34')).toEqual(['Anne']);
   expect(titles('anne ')).toEqual(['Anne', 'Brief an Anne']);
+});
+
+test('finds an order once, by the card with which it was made', () => {
+  const nodes = [{}, { customElement: true }].map((made, at) =>
+    element(`card ${at}`, { text: 'Haus', submapId: 'house', ...made }, 'map'),
+  );
+  const found = findElements(boardOf('root', nodes, { maps: [boardOf('house', [])] }), 'Haus', []);
+  expect(found.map(({ ref }) => ref.nodeId)).toEqual(['card 1']);
 });
 
 test('finds folders of the table with their contents', () => {

@@ -1,6 +1,7 @@
 import type { Locale } from '../../base/languages';
 import { memoizeWeak } from '../../base/memoize';
 import { readQuery } from '../../base/search-text';
+import { isFurtherCard } from '../../model/board/order-cards';
 import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { buildCollectionTree, type ElementTree, treeItems } from '../../model/collection/element-tree';
@@ -27,6 +28,7 @@ export function findElements(
   const items = treeItems(tree);
   const isFound = readQuery(query);
   const found = elementEntries(root).flatMap((entry) => {
+    if (isFurtherCard(entry.board.nodes, entry.node)) return [];
     const item = items.get(entry.key);
     if (!item && !isOwn(root, entry)) return [];
     if (!isFound(searchWords(entry, locale))) return [];
