@@ -97,7 +97,7 @@ function textOfFile(file: BoardAsset, element: ElementStandard | undefined): str
   return element?.extractedText ?? (file.mime.startsWith('text/') ? beginningOf(file) : undefined);
 }
 
-/** Texts that are too long or in an old encoding have no recognised content. */
+/** Long texts have no recognised content, nor had those in an old encoding in former versions. */
 const beginningOf = memoizeWeak((file: BoardAsset): string =>
   cleanText(decodeText(decodeAssetBytes(file)), EXTRACTED_TEXT_LIMIT),
 );

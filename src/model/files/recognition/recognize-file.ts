@@ -1,6 +1,7 @@
 import { utcText } from '../../../base/dates';
 import type { BoardAsset } from '../../board/types';
 import { decodeAssetBytes } from '../board-asset';
+import { decodeText } from '../read-text-parts';
 import { type PdfInformation, pdfMetadataFacts } from './pdf-facts';
 import { NOTHING_RECOGNIZED, type RecognizedContent, recognizeContent } from './recognize-content';
 
@@ -44,5 +45,7 @@ async function recognizeBytes(
   }
   const isText = mime.startsWith('text/') || mime === 'application/json';
   if (!isText || bytes.length > LARGEST_TEXT) return NOTHING_RECOGNIZED;
-  return recognizeContent(new TextDecoder('utf-8', { fatal: true }).decode(bytes), options);
+  const text = decodeText(bytes);
+  // Programs and pictures may have the ending of a text.
+  return text.includes('\0') ? NOTHING_RECOGNIZED : recognizeContent(text, options);
 }
