@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
-import { openExampleMap, openPlace, press } from './steps.ts';
+import { button, openExampleMap, openPlace, press } from './steps.ts';
 
 test('the whole text is printed without bars and buttons, and afterwards the page is as before', async ({ page }) => {
   await page.goto('/plexa/app?map=public-lines');
@@ -113,4 +113,20 @@ test('a text is printed whole, also while one of its PDFs is unfolded', async ({
   await page.emulateMedia({ media: 'print' });
   await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
   await expect(end).toBeVisible();
+});
+
+test('of somebody the telephone number is printed, too', async ({ page }) => {
+  await page.goto('/?map=order');
+  await openPlace(page, 'Listen');
+  await press(page, /^Kontakte/);
+  await press(page, 'Hinzufügen');
+  await page.getByLabel('Name').fill('Jana');
+  await page.getByLabel('Telefon').fill('0151 2345678');
+  await press(page, 'Speichern');
+  await page.getByRole('button', { name: /^Jana/ }).click();
+  const jana = page.getByRole('dialog', { name: 'Jana' });
+  await expect(jana).toBeVisible();
+  await page.emulateMedia({ media: 'print' });
+  await expect(button(jana, 'Entfernen')).toBeHidden();
+  await expect(jana.getByText('0151 2345678')).toBeVisible();
 });
