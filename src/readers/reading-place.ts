@@ -6,6 +6,8 @@ export interface ReadingPlace {
   /** A hit, a note or a source leads to the page that shows next. */
   lookUp(): void;
   show(page: number): void;
+  /** The page on which somebody only looks something up. */
+  found(): number | undefined;
 }
 
 export function createReadingPlace(store: (page: number) => void): ReadingPlace {
@@ -22,5 +24,6 @@ export function createReadingPlace(store: (page: number) => void): ReadingPlace 
       found = undefined;
       store(page);
     },
+    found: () => found,
   };
 }

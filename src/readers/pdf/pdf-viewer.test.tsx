@@ -5,6 +5,7 @@ import { type PdfPage, pdfAddress } from '../../testing/make-pdf';
 import locked from '../../testing/papers/locked.pdf?url';
 import { show } from '../../testing/show';
 import '../../ui/styles/index.css';
+import { pageHistory } from '../../ui/overlay/history';
 import type { PdfViewerProps } from '../reader-props';
 import { PdfDisclosure } from './pdf-disclosure';
 import { PdfViewer } from './pdf-viewer';
@@ -93,6 +94,24 @@ test('who looks something up goes on reading where they were, unless they turn t
   await press('Seite −');
   third.close();
   await isOpenAt('27');
+});
+
+test('who looks something up and opens a form above the document comes back to that page', async () => {
+  const src = pdfAddress(pages(31));
+  const first = open({ src });
+  await page.getByRole('searchbox').fill('Kapitel 27');
+  await press('Im Dokument suchen');
+  await vi.waitFor(() => expect(first.field().value).toBe('27'));
+  pageHistory.push({});
+  first.close();
+  pageHistory.back();
+  await vi.waitFor(() => expect(pageHistory.steppingBack()).toBe(false));
+
+  const second = open({ src });
+  await vi.waitFor(() => expect(second.field().value).toBe('27'));
+  second.close();
+  const third = open({ src });
+  await vi.waitFor(() => expect(third.field().value).toBe('1'));
 });
 
 test.each(['top', 'left'] as const)(

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { clamp } from '../../base/clamp';
 import { refuse } from '../../base/refuse';
 import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
+import { pageHistory } from '../../ui/overlay/history';
 import { type ReadingPosition, readingPositionOf } from './reading-position';
 import { usePdf } from './use-pdf';
 
@@ -23,9 +24,32 @@ interface Outcome {
 
 const LOADING: Outcome = {};
 
-/** Opens a document at `initialPage` or at the stored page. `src` must not change: use it as the component's key. */
-export function useReadablePdf(src: string, initialPage?: number): Outcome {
+/** The page on which somebody was looking something up when a form or another screen opened above the document. */
+let covered: { src: string; page: number } | undefined;
+
+/** Whoever steps back from there comes to the same page. Whoever closes the document, too, goes on reading where they were. */
+function keepCovered(src: string, page: number, depth: number): void {
+  const kept = { src, page };
+  covered = kept;
+  const stop = pageHistory.subscribe(() => {
+    if (covered === kept && pageHistory.depth() >= depth) return;
+    if (covered === kept) covered = undefined;
+    stop();
+  });
+}
+
+function coveredPage(src: string): number | undefined {
+  if (covered?.src !== src) return undefined;
+  const { page } = covered;
+  covered = undefined;
+  return page;
+}
+
+/** Opens a document at `wantedPage` or at the stored page. `src` must not change: use it as the component's key. */
+export function useReadablePdf(src: string, wantedPage?: number): Outcome {
   const { document, error } = usePdf(src);
+  const [pageBefore] = useState(() => coveredPage(src));
+  const initialPage = pageBefore ?? wantedPage;
   const [position] = useState(() => readingPositionOf(src));
   const [outcome, setOutcome] = useState<Outcome>(LOADING);
 
@@ -45,6 +69,15 @@ export function useReadablePdf(src: string, initialPage?: number): Outcome {
       setOutcome(LOADING);
     };
   }, [document, error, position, initialPage]);
+
+  const { readable } = outcome;
+  useEffect(() => {
+    const depth = pageHistory.depth();
+    return () => {
+      const page = readable?.position.found();
+      if (page !== undefined && pageHistory.depth() > depth) keepCovered(src, page, depth);
+    };
+  }, [readable, src]);
   return outcome;
 }
 

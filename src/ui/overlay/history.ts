@@ -289,6 +289,9 @@ function createPageHistory() {
       return now();
     },
 
+    /** Grows with each page and overlay that opens, and shrinks with each step back. */
+    depth: (): number => now().number,
+
     /** Runs at once, or after a pending step to another page, when its target is known. */
     whenKnown,
 
