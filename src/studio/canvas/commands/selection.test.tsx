@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
+import { storedTexts } from '../../../model/board/stored-texts';
 import { elementEntries } from '../../../model/edit/element-index';
 import { createEditorElement } from '../../../model/editor/editor-element';
+import { listStandardOrder } from '../../../model/standard-orders/list-standard-order';
+import { createStandardElement } from '../../../model/standard-orders/standard-elements';
 import { boardOf, element } from '../../../testing/boards';
 import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { contentsRequests } from '../../../ui/removing/contents-requests';
@@ -50,6 +53,32 @@ test('the copy of a work is deleted with its paragraphs, but nothing that was wr
   store.setState({ selection: [ref.nodeId] });
   deleteSelection(canvas);
   expect(cards()).toEqual([]);
+});
+
+test('the steps of an order stay while another card opens it, and go back with the card that is brought back', async () => {
+  const studio = createStudio();
+  const canvas = canvasOf(studio);
+  const { store } = studio;
+  const steps = { goal: 'Saturday', milestones: [{ id: 'milk', title: 'Milk', done: true }] };
+  const list = createStandardElement(boardOf('root', []), 'projects', {
+    text: 'Shop',
+    body: 'Bring bags',
+    record: steps,
+  });
+  const { submapId } = list.node;
+  store.setRoot({ ...list.root, nodes: [...list.root.nodes, element('second', { text: 'Shop', submapId }, 'map')] });
+  const known = () =>
+    listStandardOrder(store.getRoot(), 'projects').map(({ node, standard: { goal, milestones } }) => [
+      node.id,
+      { goal, milestones },
+    ]);
+  const before = known();
+  store.setState({ selection: [list.ref.nodeId] });
+  deleteSelection(canvas);
+  expect(known()).toEqual([['second', steps]]);
+  expect(storedTexts(store.getBoard().nodes[0]!).body).toBe('Bring bags');
+  store.undo();
+  expect(known()).toEqual(before);
 });
 
 test.each<[where: string, remove: (canvas: Canvas) => void]>([
