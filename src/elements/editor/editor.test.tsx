@@ -200,13 +200,16 @@ test('the screen below is free again when another project opens above which the 
   expect(onCover).toHaveBeenLastCalledWith(false);
 });
 
+/** A picture, after which more data may stand. */
+const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJgggAA';
+
 test('a work is printed with what its folders contain, and with photos to which nobody has scrolled', async () => {
   const { root, work } = workWith('Garten', 'Ende');
   const photo = {
     id: 'photo',
     name: 'a.png',
     mime: 'image/png',
-    src: `data:image/png;base64,${'iVBO'.repeat(10_000)}`,
+    src: `data:image/png;base64,${PIXEL}${'AAAA'.repeat(10_000)}`,
   };
   const filled = editRoot(root, (draft) => {
     const add = (title: string, parent: ElementRef, isFolder = false) =>
@@ -236,6 +239,18 @@ test('a work is printed with what its folders contain, and with photos to which 
   expect(editor()!.querySelector('.grip'), 'as it is read').toBeNull();
   setPrinted(undefined);
   await vi.waitFor(() => expect(blocks()).toEqual(['Garten', 'Ende']));
+});
+
+test('a damaged photo in a work is shown as a drawing, not as high as it says to be', async () => {
+  const { root, work } = workWith('Garten');
+  const src = `data:image/png;base64,${PIXEL.slice(0, 20)}${'////'.repeat(20)}`;
+  const [photo] = readEditorLine(root, work);
+  const asset = { id: 'photo', name: 'a.png', mime: 'image/png', src };
+  open(editRoot(root, (draft) => attachMedia(draft, photo!, asset, false)).root);
+  readWork(work);
+  const figure = () => editor()!.querySelector<HTMLElement>('.picture')!;
+  await vi.waitFor(() => expect(figure().querySelector('img')!.src).toContain('icons-574/image.webp'));
+  expect(figure().style.aspectRatio).toBe('');
 });
 
 test('on a small phone the picture of a work stays above its name while a panel is open', async () => {

@@ -8,6 +8,7 @@ import { MediaPlayer } from '../../../ui/cards/media-player';
 import { FileNote } from '../../../ui/files/file-note';
 import { WhenNear } from '../../../ui/files/when-near';
 import { useElementPicture } from '../../../ui/tiles/element-picture';
+import { useIntactPicture } from '../../../ui/tiles/intact-picture';
 import { EditorTile } from '../editor-tile';
 import { PdfCover } from './pdf';
 
@@ -55,18 +56,28 @@ function PdfButton({ item, onOpen }: BlockMediaProps) {
   );
 }
 
-/** Reserves its height before the picture has loaded, so that the text below doesn't move. */
+/** Reserves its height before the picture has loaded, so that the text below doesn't move. A damaged one is a drawing. */
 function BlockPicture({ src, title }: { src: string; title: string }) {
   const place = useRef<HTMLElement>(null);
-  const address = useElementPicture(place, src, 'page');
-  const size = pictureSize(src);
+  const { intact, drawingStyle, onError } = useIntactPicture(src);
+  const address = useElementPicture(place, intact, 'page');
+  const size = drawingStyle ? undefined : pictureSize(src);
   const style: CSSProperties | undefined = size && {
     aspectRatio: `${size.width} / ${size.height}`,
     maxWidth: size.width,
   };
   return (
     <figure ref={place} className="picture" style={style}>
-      {address && <img src={resolveAssetUrl(address)} alt={title} draggable={false} decoding="async" />}
+      {address && (
+        <img
+          src={resolveAssetUrl(address)}
+          alt={title}
+          draggable={false}
+          decoding="async"
+          style={drawingStyle}
+          onError={onError}
+        />
+      )}
     </figure>
   );
 }
