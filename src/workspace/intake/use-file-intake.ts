@@ -6,8 +6,11 @@ import { whileUnsaved } from '../../ui/pending-changes';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
 
 export interface FileIntake {
-  /** Opens a file picker and creates elements in a library drawer or a personal category. */
-  pickFiles(material?: LibraryMaterial, category?: ElementRef): Promise<void>;
+  /**
+   * Opens a file picker and creates elements in a library drawer or a personal category. Pages that show only some of the
+   * drawer's types name them.
+   */
+  pickFiles(material?: LibraryMaterial, category?: ElementRef, types?: string): Promise<void>;
   /** The same for files that are there already. */
   takeFiles(files: readonly File[], material?: LibraryMaterial, category?: ElementRef): Promise<void>;
   /** The picker doesn't open meanwhile. Files that are dropped are taken in beside the others. */
@@ -35,9 +38,9 @@ export function useFileIntake(project: ProjectAccessWithUndo): FileIntake {
   return {
     isImporting,
     takeFiles,
-    async pickFiles(material, category) {
+    async pickFiles(material, category, types = (material && ACCEPTED[material]) ?? '') {
       if (isImporting) return;
-      const files = await pickFiles({ accept: (material && ACCEPTED[material]) ?? '', multiple: true });
+      const files = await pickFiles({ accept: types, multiple: true });
       await takeFiles(files, material, category);
     },
   };

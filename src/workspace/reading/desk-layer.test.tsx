@@ -34,3 +34,13 @@ test('a folder that is gone closes together with what was open above it', async 
   await vi.waitFor(() => expect(desk()).toBe('Lesetisch'));
   await expect.element(panel).not.toBeInTheDocument();
 });
+
+test('on the desk one picks only files that are seen there', async () => {
+  const root = boardOf('garden', []);
+  studioFor(root).show((props) => <FunctionalView {...props} />);
+  openInStack(root, 'workspace:garden', { kind: 'desk' });
+  const picker = vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(() => {});
+  await page.getByRole('button', { name: 'Dateien hochladen' }).click();
+  expect(picker.mock.contexts).toEqual([expect.objectContaining({ type: 'file', accept: '.pdf' })]);
+  picker.mockRestore();
+});

@@ -43,6 +43,8 @@ export function DeskLayer(props: DeskLayerProps) {
   const { root, scope, isOnTop, tone, onOpen, onOpenFolder, onOrder, onMore, onClose, ...others } = props;
   const { pickFiles, takeFiles, ...project } = others;
   const { p, t } = useLocale();
+  // Of other files nothing would be seen here.
+  const pickPapers: FileIntake['pickFiles'] = (material) => pickFiles(material, undefined, '.pdf');
   const folder = useMemo(() => (isElementRef(scope) ? folderAt(root, scope) : undefined), [root, scope]);
   const isGone = scope !== undefined && !folder;
   const close = useEffectEvent(onClose);
@@ -85,7 +87,7 @@ export function DeskLayer(props: DeskLayerProps) {
         scopeRef={scope}
         onOpenFunctionalMap={onOpenFolder}
         // Files are uploaded to the project, not to one of its folders.
-        upload={scope ? undefined : <UploadButton kind="documents" {...{ pickFiles, takeFiles }} />}
+        upload={scope ? undefined : <UploadButton kind="documents" pickFiles={pickPapers} takeFiles={takeFiles} />}
       />
       <footer ref={keepClearOfNotices}>
         <button type="button" className="k-button main" onClick={() => requestAction('desk-note')}>
