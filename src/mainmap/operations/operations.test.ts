@@ -13,6 +13,7 @@ import { publicBoard } from '../../model/map/for-others';
 import { listOrderFrames } from '../../model/map/order-frames';
 import { websiteCatalogue } from '../../model/public-map/websites';
 import { patchMainmap } from '../../model/records/map/mainmap-document';
+import { removeElements } from '../../model/removing/removed-orders';
 import { closeNotices, noticeInSight, notices } from '../../ui/notices/notices';
 import { contentsRequests } from '../../ui/removing/contents-requests';
 import { destinations } from '../controls/destinations';
@@ -27,6 +28,7 @@ import { select } from '../state/selector';
 import { mapFrames } from '../surface/map-frames';
 import { commitFrameRename, moveFrame } from './frames';
 import { undoLocal } from './local-undo';
+import { closeLostLine } from './places/open-line';
 import { chooseCollectDestination, collectResult } from './places/search-results';
 import { toggleSelection } from './selection';
 import { addMapNode } from './tiles/add-node';
@@ -375,6 +377,22 @@ test('a frame keeps the name that another window has given it while one saved th
     return frame().board.title;
   };
   expect([save('Früher'), save('Bücher')]).toEqual(['Lesen', 'Bücher']);
+});
+
+test.each([
+  ['form', 'form'],
+  ['edit', null],
+] as const)('another window removes the open element: the panel "%s" becomes %s', (toolPanel, left) => {
+  const { map, root, tile, follow } = openMap({ toolPanel });
+  map.store.setState({ openItemId: tile('stuhl').id });
+  closeLostLine(map);
+  expect(map.store.getState()).toMatchObject({ openItemId: 'stuhl', toolPanel });
+  map.host().onDocumentChange(removeElements(root(), [{ boardId: 'wohnung', nodeId: 'stuhl' }], 'keep'));
+  follow();
+  // There is no history here.
+  map.setHost({ ...map.host(), practice: true });
+  closeLostLine(map);
+  expect(map.store.getState()).toMatchObject({ openItemId: null, toolPanel: left });
 });
 
 test('a frame moves by whole cells and keeps away from the others', () => {

@@ -143,11 +143,14 @@ export function noteOpenElement(map: MapHandle): void {
 
 /** The open element is gone: it was deleted, or the step that made it was taken back. Shows the line behind it. */
 export function closeLostLine(map: MapHandle): void {
-  const { openItemId, lineBehind } = map.store.getState();
+  const { openItemId, lineBehind, toolPanel } = map.store.getState();
   if (openItemId === null || select(map, openItem)) return;
-  // A panel above the line is about the same element.
-  map.store.setState({ ...closedLine, openItemId: lineBehind, toolPanel: null });
-  if (lineBehind === null || !leaveMapStep(map)) rewriteMapHistory(map);
+  // A panel above the line is about the same element. Its form stays: what was typed there can be saved as a new one.
+  const hasForm = toolPanel === 'form';
+  const panels = hasForm ? { travelSearch: false } : { toolPanel: null };
+  map.store.setState({ ...closedLine, openItemId: lineBehind, ...panels });
+  // A step back would close the form.
+  if (hasForm || lineBehind === null || !leaveMapStep(map)) rewriteMapHistory(map);
 }
 
 /** Enlarges the line to the whole screen. A line that was restored keeps its card. */
