@@ -38,7 +38,7 @@ import { dropTile } from './tiles/drop-tile';
 import { storeHiddenElements } from './tiles/hidden-elements';
 import { isMovable, moveTiles, placeItemInCell } from './tiles/move-tiles';
 import { patchItem, setItemMoment } from './tiles/patch-item';
-import { togglePriority } from './tiles/priorities';
+import { isPriority, togglePriority } from './tiles/priorities';
 import { removeItems } from './tiles/remove-items';
 import { stepTile } from './tiles/step-tile';
 
@@ -429,6 +429,17 @@ test('choosing an item twice leaves everything as it was, but shows what was hid
   togglePriority(map, '@dictra');
   expect(root().mainmap?.elementIds).toEqual([]);
   expect(map.store.getState()).toMatchObject({ priorities: [], hiddenMenuItems: [] });
+});
+
+test('an item counts as chosen no longer when the choice is undone', () => {
+  const { map, follow, root } = openMap();
+  const before = root();
+  togglePriority(map, '@dictra');
+  follow();
+  expect(isPriority(map, '@dictra')).toBe(true);
+  map.host().onDocumentChange(before);
+  follow();
+  expect(isPriority(map, '@dictra')).toBe(false);
 });
 
 test('a public entry that was chosen lies on the elements plane until it is taken away', () => {

@@ -6,9 +6,12 @@ import type { MapHandle } from '../../state/map-handle';
 import { itemOfResult } from '../places/search-results';
 import { changeSettings } from '../settings';
 
-/** Whether an item is among those that the elements plane shows first. */
-export const isPriority = ({ store, host }: MapHandle, id: string): boolean =>
-  store.getState().priorities.includes(id) || (host().rootBoard.mainmap?.elementIds?.includes(id) ?? false);
+/**
+ * Whether an item is among those that the elements plane shows first. Only the project says so: the list on the device doesn't
+ * follow when a choice is undone.
+ */
+export const isPriority = ({ host }: MapHandle, id: string): boolean =>
+  host().rootBoard.mainmap?.elementIds?.includes(id) ?? false;
 
 /** Chooses an item for the elements plane, or no longer. A chosen one shows again where it was hidden. */
 export function togglePriority(map: MapHandle, id: string): void {

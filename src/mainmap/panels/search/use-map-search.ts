@@ -17,8 +17,6 @@ export function useMapSearch() {
   const map = useMap();
   const root = useMapState((_state, { rootBoard }) => rootBoard);
   const query = useMapState((_state, { capture }) => capture);
-  // The marks of the hits follow it.
-  useMapState(({ priorities }) => priorities);
   const isPractice = useMapState((_state, { practice }) => practice);
   return {
     root,
