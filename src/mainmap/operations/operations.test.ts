@@ -11,6 +11,7 @@ import { addToPriorityScope, selectElements } from '../../model/edit/select-elem
 import { createEditorElement } from '../../model/editor/editor-element';
 import { publicBoard } from '../../model/map/for-others';
 import { listOrderFrames } from '../../model/map/order-frames';
+import { findPublicEntry } from '../../model/public-map/public-tree';
 import { websiteCatalogue } from '../../model/public-map/websites';
 import { patchMainmap } from '../../model/records/map/mainmap-document';
 import { removeElements } from '../../model/removing/removed-orders';
@@ -34,6 +35,7 @@ import { toggleSelection } from './selection';
 import { addMapNode } from './tiles/add-node';
 import { arrangeTiles } from './tiles/arrange-tiles';
 import { collectSelection, isOnKorvoHome, takeOffHome } from './tiles/collect';
+import { collectPublicPack, isEntryCollected } from './tiles/collect-public';
 import { dropTile } from './tiles/drop-tile';
 import { storeHiddenElements } from './tiles/hidden-elements';
 import { isMovable, moveTiles, placeItemInCell } from './tiles/move-tiles';
@@ -440,6 +442,21 @@ test('an item counts as chosen no longer when the choice is undone', () => {
   map.host().onDocumentChange(before);
   follow();
   expect(isPriority(map, '@dictra')).toBe(false);
+});
+
+test.each(['public-water', 'sittra'])('%s can be collected again once that was undone', async (id) => {
+  const { map, follow, root } = openMap();
+  const entry = findPublicEntry(id)!;
+  const isKept = () => select(map, isEntryCollected(entry));
+  const before = root();
+  for (const _ of ['first', 'again']) {
+    expect(isKept()).toBe(false);
+    await collectPublicPack(map, entry);
+    follow();
+    expect(isKept()).toBe(true);
+    map.host().onDocumentChange(before);
+    follow();
+  }
 });
 
 test('a public entry that was chosen lies on the elements plane until it is taken away', () => {

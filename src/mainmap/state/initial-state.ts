@@ -89,7 +89,6 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
     pressedId: null,
     collecting: false,
     packLoading: false,
-    collectedPublic: [],
     publicChildren: new Map(),
     deviceApps: [],
     undoAvailable: false,

@@ -123,8 +123,6 @@ interface WorkState {
   pressedId: string | null;
   collecting: boolean;
   packLoading: boolean;
-  /** Ids of the public entries that were collected since the map opened. */
-  collectedPublic: readonly string[];
   /** What was loaded of an entry's web site, by the entry's id. */
   publicChildren: ReadonlyMap<string, readonly CatalogueEntry[]>;
   deviceApps: readonly DeviceApp[];

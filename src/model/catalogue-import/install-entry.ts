@@ -100,7 +100,8 @@ export function installEntry(draft: Draft, entry: CatalogueEntry, media: LoadedM
 
 const LONGEST_SOURCE = 500;
 
-function sourceOf(entry: CatalogueEntry): string {
+/** What the elements of an entry have as their source. */
+export function sourceOf(entry: CatalogueEntry): string {
   const link = publicEntryLink(entry);
   return link.length > LONGEST_SOURCE ? new URL(link).origin : link;
 }

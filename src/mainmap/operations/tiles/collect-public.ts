@@ -2,14 +2,15 @@ import { localizedText } from '../../../base/languages';
 import { refuse } from '../../../base/refuse';
 import { standardOrderKeyOf, standardScopeKey } from '../../../content/categories/standard-order-keys';
 import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
-import type { BoardDocument } from '../../../model/board/types';
+import { sourceOf } from '../../../model/catalogue-import/install-entry';
+import { MAGAZINE_ITEM } from '../../../model/catalogue-import/keep-magazine';
 import { fileIntoCatalogueOrder } from '../../../model/categories/catalogue-order';
 import { putIntoCategory } from '../../../model/categories/category-members';
 import type { Draft } from '../../../model/edit/edit-root';
 import { elementEntries } from '../../../model/edit/element-index';
 import { isPutAway } from '../../../model/element/marks';
+import { isMagazineSource } from '../../../model/pictures/magazine';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
-import { publicEntryLink } from '../../../model/public-map/entry-link';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { currentCategory } from '../../camera/current-view';
 import { publicElementItem } from '../../items/system-items';
@@ -28,16 +29,18 @@ const FAILED = localizedText(
   'No se ha podido cargar el elemento por completo. Tu contenido se conserva.',
 );
 
-/** Whether an entry lies in the project and not in the archive, or was collected since the map opened. */
+/** Whether an entry lies in the project, and not in the archive. */
 export const isEntryCollected =
   (entry: CatalogueEntry): Selector<boolean> =>
-  ({ collectedPublic }, { rootBoard }) =>
-    collectedPublic.includes(entry.id) || holdsEntry(rootBoard, entry);
-
-const holdsEntry = (root: BoardDocument, entry: CatalogueEntry): boolean => {
-  const link = publicEntryLink(entry);
-  return elementEntries(root).some((element) => element.node.source === link && !isPutAway(element));
-};
+  (_state, { rootBoard }) => {
+    const source = sourceOf(entry);
+    const isMagazine = publicElementItem(entry).id === MAGAZINE_ITEM;
+    return elementEntries(rootBoard).some(
+      (element) =>
+        (element.node.source === source || (isMagazine && isMagazineSource(element.node.source, element.node.url))) &&
+        !isPutAway(element),
+    );
+  };
 
 /**
  * "In Order hinterlegen": puts a public entry into the order of the open public category, else into a standard order.
@@ -51,7 +54,6 @@ export async function collectPublicPack(map: MapHandle, entry: CatalogueEntry): 
     category ? fileIntoCatalogueOrder(draft, category, refs) : putIntoCategory(draft, standardCategory(map), refs);
   const isDone = await installEntries(map, [publicElementItem(entry)], undefined, { andThen, failure: FAILED });
   if (!isDone) refuse('collect-failed');
-  store.setState(({ collectedPublic }) => ({ collectedPublic: [...collectedPublic, entry.id] }));
   say(PUBLIC_MAP_LABELS.pinned);
 }
 
