@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { BoardDocument } from '../../../model/board/types';
+import { STORAGE_FRAME_SOURCE } from '../../../model/edit/storage-boards';
 import { setArchived } from '../../../model/element/marks';
 import { keepTilesInPlace } from '../../../model/order-table/keep-tiles';
 import { elementKey } from '../../../model/records/element-ref';
@@ -8,6 +9,7 @@ import { changedElements } from './changed-elements';
 
 const [bed, rake] = [element('bed', { givenPlace: { x: 0, y: 0 } }), element('rake')];
 const laidOut = { ...bed, x: 90, givenPlace: { x: 90, y: 0, isLaidOut: true } } as const;
+const storage = element('more', { source: STORAGE_FRAME_SOURCE, submapId: 'more-board' }, 'map');
 const garden = (top: BoardDocument['nodes'], shed: BoardDocument['nodes']) =>
   boardOf('garden', [...top, element('shed', { submapId: 'shed-board' }, 'map')], {
     maps: [boardOf('shed-board', shed)],
@@ -17,6 +19,7 @@ const start = garden([bed], [rake]);
 test.each<[what: string, next: BoardDocument, found: object]>([
   ['nothing, also for a copy from the store', structuredClone(start), {}],
   ['one that is new on a lower board', garden([bed], [rake, element('hoe')]), { added: ['hoe'] }],
+  ['nothing that the app has made for want of room', garden([bed, storage], [rake]), {}],
   ['one that is gone', garden([], [rake]), { gone: ['bed'] }],
   ['one that lies on another board now', garden([], [bed, rake]), { changed: ['bed'] }],
   ['one with another text', garden([{ ...bed, text: 'Beet' }], [rake]), { changed: ['bed'] }],

@@ -2,6 +2,7 @@ import { sameJson } from '../../../base/reuse-if-equal';
 import { flattenBoardTree } from '../../../model/board/tree';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { liesWherePut } from '../../../model/edit/placing/place-at-end';
+import { isStorageFrame } from '../../../model/edit/storage-boards';
 import { standardRecordOf } from '../../../model/element/standard-record';
 import { buildOrderBoard } from '../../../model/order-table/order-board';
 import { placementOn } from '../../../model/order-table/table-placement';
@@ -52,7 +53,9 @@ function isOnlyLaidOut(old: Element | undefined, now: Element | undefined): bool
 }
 
 function elementsOf(root: BoardDocument) {
-  return flattenBoardTree(root).map(({ board, node }) => {
+  return flattenBoardTree(root).flatMap(({ board, node }) => {
+    // The app makes these by itself, when a board is full.
+    if (isStorageFrame(node)) return [];
     const ref = { boardId: board.id, nodeId: node.id };
     return { id: elementKey(ref), node, record: functionalRecordOf(root, ref), standard: standardRecordOf(root, ref) };
   });

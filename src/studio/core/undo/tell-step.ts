@@ -33,8 +33,10 @@ export function tellStep({ direction, before, after, reverse }: Step): void {
   ];
   const unnamed = { label: isUndo ? UNDO_LABELS.undone : UNDO_LABELS.redone, nodes: [] };
   const { label, nodes } = kinds.find((kind) => kind.nodes.length > 0) ?? unnamed;
-  const names = nodes.slice(0, MOST_NAMES).map((node) => cutText(cardName(node, locale), LONGEST_NAME));
-  const more = nodes.length > MOST_NAMES ? [`+${nodes.length - MOST_NAMES}`] : [];
+  // A bill has three elements of one name, and a folder of the reading desk two.
+  const all = [...new Set(nodes.map((node) => cutText(cardName(node, locale), LONGEST_NAME)))];
+  const names = all.slice(0, MOST_NAMES);
+  const more = all.length > MOST_NAMES ? [`+${all.length - MOST_NAMES}`] : [];
   showNotice({
     id: STEP_NOTICE,
     text: fillText(textForLocale(label, locale), { name: joinNames([joinWords(names, locale), ...more], ' ') }),
