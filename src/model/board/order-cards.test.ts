@@ -5,6 +5,7 @@ import { groupIntoSubMap, moveIntoSubMap } from '../canvas/group-nodes';
 import { listCategories } from '../categories/category-strip';
 import { elementEntries } from '../edit/element-index';
 import { moveElementsToOrder } from '../edit/move-elements';
+import { editStandardElement } from '../element/edit-element';
 import { isStarred, setArchived, setFavorite } from '../element/marks';
 import { renameNode } from '../element/rename-node';
 import { setStandardRecord } from '../element/standard-record';
@@ -86,6 +87,10 @@ describe('an order with two cards', () => {
       expect(listed(setArchived(archived, card, false))).toEqual(['one', 'up']);
       expect(elementEntries(setFavorite(root, card, true)).filter(isStarred).length).toBe(2);
     }
+    // What somebody has written on the other card is found there.
+    const written = editStandardElement(root, other!, { body: 'Ziegel' });
+    expect(listed(written)).toEqual(['one', 'other', 'up']);
+    expect(buildSearchIndex(written, 'Ziegel').flatMap(({ nodeId = [] }) => nodeId)).toEqual(['other']);
   });
 
   test('has one name', () => {

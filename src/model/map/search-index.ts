@@ -51,7 +51,7 @@ export function buildSearchIndex(root: BoardDocument, query: string, locale: Loc
     (entry) =>
       isFound(searchWords(entry, locale)) &&
       !isStorageFrame(entry.node) &&
-      !isFurtherCard(entry.board.nodes, entry.node) &&
+      !isFurtherCard(entry) &&
       !isCleanStartHidden(root, entry.ref),
   );
   const places = hasCleanStart(root) ? [] : systemEntries();

@@ -1,9 +1,10 @@
-import { withAllCards } from '../board/order-cards';
+import { saysNothing, withAllCards } from '../board/order-cards';
 import { storedDates } from '../board/stored-dates';
 import { storedTexts } from '../board/stored-texts';
-import { type Draft, onRoot } from '../edit/edit-root';
+import { onRoot } from '../edit/edit-root';
 import { changeStandardRecord, chosenOrders } from '../element/standard-record';
 import { type ElementRef, elementKey } from '../records/element-ref';
+import { EMPTY_STANDARD_RECORD } from '../records/standard-record';
 
 /**
  * An order can have several cards on the free canvas, and what people have noted about it, such as its steps, stands with one
@@ -11,9 +12,11 @@ import { type ElementRef, elementKey } from '../records/element-ref';
  */
 export const passOnFacts = onRoot((draft, going: readonly ElementRef[]) => {
   const gone = new Set(going.map(elementKey));
+  const isSilent = (ref: ElementRef) =>
+    saysNothing({ node: draft.find(ref)!.node, standard: draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD });
   for (const card of going) {
-    const other = withAllCards(draft.tree, [card]).find((ref) => !gone.has(elementKey(ref)) && saysNothing(draft, ref));
-    if (!other || saysNothing(draft, card)) continue;
+    const other = withAllCards(draft.tree, [card]).find((ref) => !gone.has(elementKey(ref)) && isSilent(ref));
+    if (!other || isSilent(card)) continue;
     const { node } = draft.find(card)!;
     const { body } = storedTexts(node);
     const { start, end, moment } = storedDates(node);
@@ -25,10 +28,3 @@ export const passOnFacts = onRoot((draft, going: readonly ElementRef[]) => {
     changeStandardRecord(draft, other, { categories: orders });
   }
 });
-
-/** Whether nobody has noted anything with a card. Edited ones have a record that only says when. */
-function saysNothing(draft: Draft, card: ElementRef): boolean {
-  const { node } = draft.find(card)!;
-  const { createdAt, updatedAt, ...facts } = draft.standardRecords.get(card) ?? {};
-  return Object.keys(facts).length === 0 && !storedTexts(node).body && !storedDates(node).start && !node.url;
-}

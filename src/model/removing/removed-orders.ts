@@ -20,6 +20,7 @@ import { isOnPublicPage } from '../map/for-others';
 import { type ElementKey, type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { BOARD_LIMITS } from '../records/limits';
 import { removeFromTables } from './leave-tables';
+import { passOnFacts } from './pass-on-facts';
 import { removeWithDeskFolders } from './removed-desk-folders';
 
 // An order consists of a board and the element that opens it. When that element is removed, nobody can reach the board
@@ -57,10 +58,11 @@ const removeAll = (root: BoardDocument, refs: readonly ElementRef[]): BoardDocum
 
 /** Removes elements, and what lies in them if they are orders. What can't be removed is kept. */
 export function removeElements(
-  root: BoardDocument,
+  before: BoardDocument,
   refs: readonly ElementRef[],
   contents: OrderContents,
 ): BoardDocument {
+  const root = passOnFacts(before, refs);
   if (contents === 'keep') return gatherLostContents(removeAll(root, refs));
   const removed = removeAll(root, uniqueRefs([...refs, ...contentsLostWith(root, refs)]));
   const opened = new Set(openedBoards(root, refs).map(({ id }) => id));

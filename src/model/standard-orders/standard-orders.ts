@@ -141,12 +141,13 @@ function cameAlong(root: BoardDocument, { node, path, record }: ElementEntry): b
 }
 
 /** Elements that are only in an order when chosen. */
-export function isExcludedFromStandardOrders({ node, board, record }: ElementEntry): boolean {
+export function isExcludedFromStandardOrders(entry: ElementEntry): boolean {
+  const { node, board, record } = entry;
   const { profileElementId, centerId } = board.mainmap ?? {};
   // The map of a folder has its name, and the folder is listed already.
   const isOfFolder = !!record.functionalMap?.context;
   const isOfApp = node.id === profileElementId || node.id === centerId || isStorageFrame(node);
-  return !!node.noteFor || isOfApp || isOfFolder || isFurtherCard(board.nodes, node);
+  return !!node.noteFor || isOfApp || isOfFolder || isFurtherCard(entry);
 }
 
 /** Whether an element belongs to an order, by choice or by rule. */

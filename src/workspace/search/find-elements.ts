@@ -28,7 +28,7 @@ export function findElements(
   const items = treeItems(tree);
   const isFound = readQuery(query);
   const found = elementEntries(root).flatMap((entry) => {
-    if (isFurtherCard(entry.board.nodes, entry.node)) return [];
+    if (isFurtherCard(entry)) return [];
     const item = items.get(entry.key);
     if (!item && !isOwn(root, entry)) return [];
     if (!isFound(searchWords(entry, locale))) return [];

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { storedTexts } from '../../../model/board/stored-texts';
 import { elementEntries } from '../../../model/edit/element-index';
 import { createEditorElement } from '../../../model/editor/editor-element';
+import { setFavorite } from '../../../model/element/marks';
 import { listStandardOrder } from '../../../model/standard-orders/list-standard-order';
 import { createStandardElement } from '../../../model/standard-orders/standard-elements';
 import { boardOf, element } from '../../../testing/boards';
@@ -66,7 +67,8 @@ test('the steps of an order stay while another card opens it, and go back with t
     record: steps,
   });
   const { submapId } = list.node;
-  store.setRoot({ ...list.root, nodes: [...list.root.nodes, element('second', { text: 'Shop', submapId }, 'map')] });
+  const second = element('second', { text: 'Shop', submapId }, 'map');
+  store.setRoot(setFavorite({ ...list.root, nodes: [...list.root.nodes, second] }, list.ref, true));
   const known = () =>
     listStandardOrder(store.getRoot(), 'projects').map(({ node, standard: { goal, milestones } }) => [
       node.id,

@@ -15,7 +15,6 @@ import { removableWithParts } from '../../../model/edit/work-parts';
 import { editElement } from '../../../model/element/edit-element';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { mapEntries } from '../../../model/records/map/map-references';
-import { passOnFacts } from '../../../model/removing/pass-on-facts';
 import { type OrderContents, removeElements } from '../../../model/removing/removed-orders';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
@@ -89,7 +88,7 @@ function deleteElements(
 ): void {
   const { store } = canvas;
   const { nodes } = store.getBoard();
-  if (!changeProject(canvas.studio.host, (root) => removeElements(passOnFacts(root, refs), refs, contents))) return;
+  if (!changeProject(canvas.studio.host, (root) => removeElements(root, refs, contents))) return;
   const gone = new Set(refs.map(({ nodeId }) => nodeId));
   const end = nodes.findLastIndex(({ id }) => gone.has(id));
   const isLeft = ({ id }: BoardNode) => !gone.has(id);
