@@ -15,8 +15,7 @@ import { CheckField } from '../../ui/fields/check-field';
 import { FinishedInput } from '../../ui/fields/finished-input';
 import { NumberInput } from '../../ui/fields/number-input';
 import { PanelField } from '../../ui/fields/panel-field';
-import { TextArea, TextInput } from '../../ui/fields/text-input';
-import { useNameField } from '../../ui/fields/use-name-field';
+import { NameInput, TextArea, TextInput } from '../../ui/fields/text-input';
 import { appearanceOf } from '../camera/map-metrics';
 import { openItem } from '../items/find-item';
 import { openPanel } from '../operations/places/panels';
@@ -51,12 +50,15 @@ function ElementFields({ node, board }: { node: BoardNode; board: BoardDocument 
     const newest = findElement(map.host().getRoot(), entryRef({ node, board }))?.node ?? node;
     patch({ elementPresentation: { ...elementPresentationOf(newest), ...changes } });
   };
-  const name = translatedTitle(elementDisplayName(node, board), locale);
-  const nameField = useNameField(name, (text) => (isHere ? renameItem(map, node, text) : patch({ text })));
   return (
     <>
       <PanelField label={p(MAP_LABELS.name)}>
-        <TextInput maxLength={120} readOnly={node.locked} value={name} {...nameField} />
+        <NameInput
+          maxLength={120}
+          readOnly={node.locked}
+          value={translatedTitle(elementDisplayName(node, board), locale)}
+          onChange={(name) => (isHere ? renameItem(map, node, name) : patch({ text: name }))}
+        />
       </PanelField>
       <PanelField label={<span lang="de">Inhalt</span>}>
         <TextArea

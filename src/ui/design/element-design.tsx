@@ -14,7 +14,7 @@ import { elementPresentationOf } from '../../model/records/element-presentation'
 import { useLocale } from '../../shell/language/locale';
 import { tileCrop } from '../crop/tile-crop';
 import { PanelField } from '../fields/panel-field';
-import { TextInput } from '../fields/text-input';
+import { NameInput } from '../fields/text-input';
 import { MotifActionButton, MotifIcon } from '../icons/motif-icon';
 import { Fold } from '../pieces/fold';
 import { ControlRows } from './control-rows';
@@ -83,7 +83,7 @@ export function ElementDesign({ root, board, node, flexible, tileScale, picker, 
         <fieldset className="vx-design-fields" disabled={!isEditable}>
           {onName && (
             <PanelField label={p(MAP_LABELS.name)}>
-              <TextInput
+              <NameInput
                 maxLength={120}
                 value={translatedTitle(elementDisplayName(node, board), locale)}
                 onChange={onName}

@@ -11,9 +11,8 @@ import { NumberInput } from './number-input';
 import { PanelField, RangeField } from './panel-field';
 import { SearchInput } from './search-input';
 import { selectUsualName } from './select-text';
-import { TextInput } from './text-input';
+import { NameInput, TextInput } from './text-input';
 import { UndoRedoButtons } from './undo-redo-buttons';
-import { useNameField } from './use-name-field';
 
 /** Stores the reported values of a field, and logs each report. */
 function Kept<Value>({
@@ -36,10 +35,6 @@ function Kept<Value>({
     </PanelField>
   );
 }
-
-const NameInput = ({ name, rename }: { name: string; rename: (name: string) => unknown }) => (
-  <TextInput value={name} {...useNameField(name, rename)} />
-);
 
 const field = () => page.getByLabelText('Feld');
 const input = () => field().element() as HTMLInputElement;
@@ -112,7 +107,7 @@ describe('a text', () => {
     const report = vi.fn();
     show(
       <Kept start="Bad" report={report}>
-        {(name, rename) => <NameInput {...{ name, rename }} />}
+        {(name, rename) => <NameInput value={name} onChange={rename} />}
       </Kept>,
     );
     await field().click();

@@ -1,5 +1,6 @@
 import { type ComponentProps, type KeyboardEvent, useImperativeHandle, useRef, useState } from 'react';
 import { inOneLine, typedIntoLines } from './one-line';
+import { useNameField } from './use-name-field';
 import { useFieldText, useTextDraft } from './use-text-draft';
 
 interface DraftProps {
@@ -42,6 +43,11 @@ export function TextInput({ ref, value, onChange, onBlur, onKeyDown, maxLength, 
       }}
     />
   );
+}
+
+/** The same for a name. */
+export function NameInput({ value, onChange, ...attributes }: Omit<InputProps, 'onFocus'>) {
+  return <TextInput {...attributes} value={value} {...useNameField(value, onChange)} />;
 }
 
 /** The same for several lines. */

@@ -5,8 +5,7 @@ import { PAGE_COLOR_PALETTE } from '../../../content/looks/page-designs';
 import { useLocale } from '../../../shell/language/locale';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { PanelField } from '../../../ui/fields/panel-field';
-import { TextInput } from '../../../ui/fields/text-input';
-import { useNameField } from '../../../ui/fields/use-name-field';
+import { NameInput } from '../../../ui/fields/text-input';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Fold } from '../../../ui/pieces/fold';
@@ -57,7 +56,6 @@ export function CategorySelection({
   const { p } = useLocale();
   const { id, kind, title, description, motif, color, fixed, hidden } = category;
   const isHome = kind === 'home';
-  const nameField = useNameField(title, (name) => onChange(category, { title: name.trim() }));
   const moveButton = (step: 1 | -1) => {
     const target = hidden ? undefined : neighbourId(visibleIds, id, step);
     return (
@@ -116,7 +114,12 @@ export function CategorySelection({
 
       {!fixed && (
         <PanelField label={p(ARRANGE_TEXTS.name)}>
-          <TextInput key={id} value={title} maxLength={120} {...nameField} />
+          <NameInput
+            key={id}
+            value={title}
+            maxLength={120}
+            onChange={(name) => onChange(category, { title: name.trim() })}
+          />
         </PanelField>
       )}
 
