@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
+import { isFurtherCard } from '../../model/board/order-cards';
 import { shownTitle } from '../../model/board/shown-title';
 import { loneItem } from '../../model/collection/element-tree';
 import { elementEntries } from '../../model/edit/element-index';
@@ -28,7 +29,7 @@ export function ArchiveSheet({ root, onOpen, onClose, ...project }: ArchiveSheet
   const items = useMemo(
     () =>
       elementEntries(root)
-        .filter((entry) => isPutAway(entry) && isOwn(root, entry))
+        .filter((entry) => isPutAway(entry) && isOwn(root, entry) && !isFurtherCard(entry))
         .map((entry) => loneItem(root, entry)),
     [root],
   );

@@ -4,6 +4,8 @@ import '../../ui/styles/index.css';
 import { installAndroid } from '../../../platform/android/stand-in';
 import { addDays, localDateOf } from '../../base/dates';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { elementEntries } from '../../model/edit/element-index';
+import { isPutAway, setArchived } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
 import { buildOrderBoard } from '../../model/order-table/order-board';
 import { elementKey } from '../../model/records/element-ref';
@@ -12,6 +14,7 @@ import { dropFile } from '../../testing/drop-file';
 import { startAt } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
 import { notices } from '../../ui/notices/notices';
+import { ArchiveSheet } from './archive-sheet';
 import { StandardOrderLayer } from './standard-order-layer';
 
 const others = {
@@ -121,4 +124,14 @@ test('archiving moves no other tile of the table, and a locked element can be un
   notices.getState().passing!.action!.run();
   await tick.click();
   await expect.poll(() => getRoot().nodes[0]).toMatchObject({ locked: false, status: 'done' });
+});
+
+test('the archive lists an order with two cards once, and brings back both', async () => {
+  await startAt();
+  const cards = ['one', 'other'].map((id) => element(id, { text: 'Keller', submapId: 'cellar' }, 'map'));
+  const home = boardOf('home', cards, { maps: [boardOf('cellar', [])] });
+  const { show, getRoot } = studioFor(setArchived(home, { boardId: 'home', nodeId: 'one' }, true));
+  show(({ rootBoard, ...props }) => <ArchiveSheet {...props} root={rootBoard} onOpen={() => {}} onClose={() => {}} />);
+  await page.getByRole('button', { name: 'Zurückholen · Keller' }).click();
+  expect(elementEntries(getRoot()).filter(isPutAway)).toEqual([]);
 });
