@@ -162,6 +162,10 @@ test('what marks something on a picture stays on it when the picture gets anothe
     [100, 50],
     [100, 100],
   ]);
+  expect(after({ flip: true }, 2), 'mirrored').toEqual([
+    [100, 50],
+    [50, 50],
+  ]);
   expect(after({ w: 400, h: 200 }), 'words, which don’t grow with their card').toEqual([
     [100, 50],
     [150, 50],

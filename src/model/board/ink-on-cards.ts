@@ -75,9 +75,9 @@ function waysBetween(before: Nodes, after: Nodes, ratioOf: RatioOf): ReadonlyMap
 
 function wayBetween(from: BoardNode, to: BoardNode, ratioOf: RatioOf): Way | undefined {
   const differs = (...fields: (keyof BoardNode)[]) => fields.some((field) => from[field] !== to[field]);
-  const ratio = differs('w', 'h', 'fit', 'focusX', 'focusY') ? ratioOf(to) : undefined;
+  const ratio = differs('w', 'h', 'fit', 'focusX', 'focusY', 'flip') ? ratioOf(to) : undefined;
   if (ratio || differs('rotation') || (to.rotation !== 0 && differs('w', 'h'))) {
-    const [last, next] = [from, to].map((card) => (ratio ? pictureBox(card, ratio) : CORNER)) as [Box, Box];
+    const [last, next] = [from, to].map((card) => (ratio ? shownPicture(card, ratio) : CORNER)) as [Box, Box];
     return (point) => {
       const { x, y } = turnedAround(point, centreOf(from), -from.rotation);
       const place = {
@@ -88,6 +88,12 @@ function wayBetween(from: BoardNode, to: BoardNode, ratioOf: RatioOf): Way | und
     };
   }
   return differs('x', 'y') ? ({ x, y }) => ({ x: x + to.x - from.x, y: y + to.y - from.y }) : undefined;
+}
+
+/** A mirrored picture begins on the right, and goes to the left. */
+function shownPicture(card: BoardNode, ratio: number): Box {
+  const box = pictureBox(card, ratio);
+  return card.flip ? { ...box, x: card.w - box.x, w: -box.w } : box;
 }
 
 /** Words stay at the upper left corner of their card, whatever its size. */
