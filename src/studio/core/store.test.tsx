@@ -132,6 +132,21 @@ test('successive changes that are no steps are kept as one, and stay with all th
   expect(seen()).toEqual(['Ga', 70]);
 });
 
+test('undo and redo skip what changes nothing since another window has deleted its element', () => {
+  const { getRoot, changeDocument, undo, redo, getState } = studioFor(garden);
+  const nodesTitled = (text: string) => getRoot().nodes.map((node) => (node.id === 'bed' ? { ...node, text } : node));
+  changeDocument({ ...getRoot(), title: 'Hof' });
+  changeDocument({ ...getRoot(), nodes: nodesTitled('Hochbeet') });
+  const stored = removeNodesEverywhere(getRoot(), [{ boardId: 'garden', nodeId: 'bed' }]);
+  changeDocument(structuredClone(stored), noStep());
+  undo();
+  expect([getRoot().title, getRoot().nodes.map(({ id }) => id)]).toEqual(['Garten', ['shed']]);
+  redo();
+  expect(getRoot().title).toBe('Hof');
+  redo();
+  expect([getRoot().title, getState().history.future]).toEqual(['Hof', []]);
+});
+
 test('undoing an element closes its board', () => {
   const { studio, getRoot, getBoard, changeBoard, undo } = studioFor(garden);
   const lawn = element('lawn', { text: 'Rasen' });

@@ -14,7 +14,7 @@ import { expectNotice, STEP_NOTICE } from '../../ui/notices/notices';
 import { showRefusal } from '../../ui/notices/refusal';
 import { noteStep } from '../../ui/notices/undone-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './undo/history';
+import { afterChange, hasSameBoards, NO_HISTORY, type StudioHistory, takeStep } from './undo/history';
 import { withViewsOf } from './with-views';
 
 export interface StudioState {
@@ -137,6 +137,11 @@ export function createStudioStore(start: BoardDocument) {
     const next = { ...withViewsOf(root, taken.root), updatedAt: utcText(Date.now()) };
     noteStep(direction, root, taken.former, next);
     setState({ ...NOTHING_SELECTED, root: next, trail: trailIn(next, trail), history: taken.history });
+    // Another window has deleted what this step had changed.
+    if (hasSameBoards(root, next)) {
+      step(direction);
+      return;
+    }
     // Most screens show a part of the project only, so there it is always said what has changed.
     const now = getBoard();
     const isExpected = expectNotice({ id: STEP_NOTICE, untilChange: true });

@@ -1,3 +1,5 @@
+import { sameJson } from '../../../base/reuse-if-equal';
+import { mapBoards } from '../../../model/board/map-boards';
 import { withoutLostBoards } from '../../../model/board/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { validateBoardTree } from '../../../model/board/validate-tree';
@@ -73,6 +75,12 @@ export function afterChange(
 
 /** Without the stored graph, which belongs to the version that was saved. */
 const boardsOf = ({ ruvCore: _, ...boards }: BoardDocument): Omit<BoardDocument, 'ruvCore'> => boards;
+
+/** Whether two versions differ at most in when their boards were changed. */
+export function hasSameBoards(one: BoardDocument, other: BoardDocument): boolean {
+  const undated = (root: BoardDocument) => mapBoards(boardsOf(root), (board) => ({ ...board, updatedAt: '' }));
+  return sameJson(undated(one), undated(other));
+}
 
 interface Step {
   /** The root as it was. */
