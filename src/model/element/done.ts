@@ -13,19 +13,20 @@ type Status = BoardNode['status'];
 /** Two ticks within this time, in milliseconds, are one: on a busy phone, the taps of a double tap arrive that far apart. */
 const SAME_TICK = 700;
 
-/** Marks an element as done. One that repeats is opened again on its next future day, and keeps its reminder. */
+/** Marks an element as done. One that repeats is opened again on its next future day, if it has one, with its reminder. */
 function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void {
   if (!Number.isFinite(now)) refuse('standard-date');
   if (!draft.find(ref)) refuse('standard-reference-missing');
   const known = knownIn(draft, ref);
   const { standard } = known;
-  if (recurrenceOf(known) === 'none') {
+  const next = recurrenceOf(known) === 'none' ? undefined : nextDates(known, now);
+  if (!next) {
     setStatus(draft, ref, 'done');
   } else {
     // It is open again at once, so the second tap of a double tap would also finish its next day.
     const sinceLast = now - Date.parse(standard.lastCompletedAt ?? '');
     if (sinceLast >= 0 && sinceLast < SAME_TICK) return;
-    const { skippedClock, ...dates } = nextDates(known, now);
+    const { skippedClock, ...dates } = next;
     editElement(draft, ref, dates);
     setStatus(draft, ref, 'open');
     changeStandardRecord(draft, ref, { skippedClock });

@@ -200,8 +200,11 @@ export function repeatsAfter(entry: Dates, time: number): number {
   return coming > time ? coming : repeatOn(addDays(today, 1));
 }
 
-/** The dates of the first occurrence after now, and the clock time if that day skips it. */
-export function nextDates(known: Known, now: number): ElementDates & Pick<StandardRecord, 'skippedClock'> {
+/** The dates of the first occurrence after now, if there is one, and the clock time if that day skips it. */
+export function nextDates(
+  known: Known,
+  now: number,
+): (ElementDates & Pick<StandardRecord, 'skippedClock'>) | undefined {
   const entry = asPlanned(known);
   const recurrence = recurrenceOf(entry);
   const clock = clockOfRepeat(timingOf(entry));
@@ -209,6 +212,7 @@ export function nextDates(known: Known, now: number): ElementDates & Pick<Standa
   const isWholeDay = !!node.start && !node.moment;
   const base = isWholeDay ? utcText(localTime(node.start, '12:00')) : (node.moment ?? '');
   const next = nextOccurrenceAfter(base, recurrence, now, clock);
+  if (!next) return undefined;
   const moment = isWholeDay ? '' : next;
   const isSkipped = clock !== '' && clockOfNode({ moment }) !== clock;
   return { ...movedTo(localDateOf(Date.parse(next)), node), moment, skippedClock: isSkipped ? clock : undefined };
@@ -274,16 +278,20 @@ const timeOrNow = (moment: string, now: number): number => {
   return Number.isNaN(time) ? now : time;
 };
 
-/** The time one interval after a moment, or after now when there is none. */
-export function nextOccurrence(base: string, recurrence: Recurrence, now: number, clock?: string): Instant {
+/** The calendar ends with the year 9999. */
+const END_OF_CALENDAR = Date.UTC(10_000, 0);
+
+/** The time one interval after a moment, or after now when there is none. Empty after the end of the calendar. */
+export function nextOccurrence(base: string, recurrence: Recurrence, now: number, clock?: string): Instant | '' {
   const time = timeOrNow(base, now);
-  return utcText(onDay(time, NEXT_DAY[recurrence](localDateOf(time)), clock));
+  const next = onDay(time, NEXT_DAY[recurrence](localDateOf(time)), clock);
+  return next < END_OF_CALENDAR ? utcText(next) : '';
 }
 
 /** The next future occurrence; missed ones are skipped. */
-export function nextOccurrenceAfter(base: string, recurrence: Recurrence, now: number, clock?: string): Instant {
+export function nextOccurrenceAfter(base: string, recurrence: Recurrence, now: number, clock?: string): Instant | '' {
   const next = nextOccurrence(base, recurrence, now, clock);
-  if (Date.parse(next) > now) return next;
+  if (!next || Date.parse(next) > now) return next;
   const time = timeOrNow(base, now);
   const current = onDay(time, currentDay(localDateOf(time), localDateOf(now), recurrence), clock);
   return current > now ? utcText(current) : nextOccurrence(utcText(current), recurrence, now, clock);

@@ -80,6 +80,14 @@ describe('finishing an element', () => {
     expect(finish(root).nodes[0]!.start, 'a double tap').toBe(addDays(today, 7));
   });
 
+  test.each<Partial<BoardNode>>([{}, { moment: '9999-12-31T10:30:00.000Z' }])(
+    'what repeats stays done on the last day of the calendar (%j)',
+    (fields) => {
+      const node = { start: '9999-12-31', ...fields };
+      expect(toggleDone(weekly(node), x).nodes[0]).toMatchObject({ ...node, status: 'done' });
+    },
+  );
+
   test('an appointment that has moved on by itself moves on from the date that one sees', () => {
     const root = frozen(
       setStandardRecord(boardOf('root', [element('x', { start: '2026-03-02' })]), x, { recurrence: 'weekly' }),
