@@ -13,9 +13,11 @@ import { hasPrivateTiles, publicBoard } from '../../model/map/for-others';
 import { loadableUrl, webHostUrl } from '../../shell/files/assets';
 import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
 import { useLocale } from '../../shell/language/locale';
+import { limitedSignal } from '../../shell/server/requests';
 import { sendFromAccount } from '../../shell/server/session';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { useKeptFocus } from '../../ui/use-kept-focus';
+import { usePoll } from '../use-poll';
 import { FORMER_MAPS, STAYS_PRIVATE } from './community-texts';
 import { ServerError } from './server-error';
 import { shrinkPictures } from './shrink-pictures';
@@ -61,6 +63,13 @@ function PublishMapAsPost({ root, onOpenPage }: PublicMapProps) {
   const { isRunning, error, run } = useRequest();
   const board = publicBoard(root);
   const shown = board && cleanBoardOf(board);
+
+  // Its author can remove it in the account, and may want to publish it again.
+  const forgetRemoved = async (signal: AbortSignal) => {
+    const { status } = await fetch(webHostUrl(post!.path), { signal: limitedSignal({ signal }), cache: 'no-store' });
+    if (status === 404 && !signal.aborted) setPost(undefined);
+  };
+  usePoll(forgetRemoved, { enabled: post !== undefined, key: post?.path });
 
   const publish = () =>
     run(async () => {

@@ -13,7 +13,8 @@ const projectWith = (map: BoardDocument): BoardDocument =>
 /** Answers all requests, and notes what is published. */
 function servePosts() {
   const posts: unknown[] = [];
-  vi.spyOn(window, 'fetch').mockImplementation(async (_, { method, body } = {}) => {
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, { method, body } = {}) => {
+    if (String(address).endsWith('/p/x')) return new Response('', { status: posts.length > 0 ? 200 : 404 });
     if (method !== 'POST') return Response.json(account);
     posts.push(body);
     return Response.json({ id: 'x' });
@@ -41,6 +42,19 @@ test('a map is published once, until it changes', async () => {
   expect(posts).toHaveLength(1);
   update(<PublicMapSection root={changed!} onOpenPage={() => {}} />);
   await expect.element(publish).toBeEnabled();
+});
+
+test('a map that was removed in the account can be published again', async () => {
+  const posts = servePosts();
+  show(<PublicMapSection root={projectWith(boardOf('map', [element('Rose')]))} onOpenPage={() => {}} />);
+  const publish = page.getByRole('button', { name: 'Veröffentlichen' });
+  await publish.click();
+  await expect.element(publish).toBeDisabled();
+  posts.length = 0;
+  // The account is open in another window.
+  window.dispatchEvent(new Event('focus'));
+  await expect.element(publish).toBeEnabled();
+  await expect.element(page.getByRole('link', { name: 'Öffentlich ↗' })).not.toBeInTheDocument();
 });
 
 test('nothing private is published', async () => {
