@@ -61,20 +61,20 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await button(reader, 'Kontakt').click();
   await reader.getByRole('link', { name: 'Zum Chat' }).click();
   await expect(tom.getByText('Hallo Tom')).toBeVisible();
-  // An answer that gets lost keeps the text, and sending it again gives one message.
+  // A message whose answer gets lost has arrived all the same, and isn't in the field any more once it is shown.
   await tom.evaluate(() => {
     const { fetch } = window;
     window.fetch = async (...request) => {
-      await fetch(...request);
-      throw new TypeError('lost');
+      const answer = await fetch(...request);
+      if (request[1]?.method === 'POST') throw new TypeError('lost');
+      return answer;
     };
   });
   await tom.getByRole('textbox').fill('Guten Morgen');
+  const sent = tom.waitForResponse((answer) => answer.request().method() === 'POST');
   await button(tom, 'Senden').click();
-  await expect(tom.getByRole('alert')).toBeVisible();
+  await sent;
   await tom.reload();
-  await expect(tom.getByRole('textbox')).toHaveValue('Guten Morgen');
-  await button(tom, 'Senden').click();
   await expect(tom.getByRole('textbox')).toHaveValue('');
   await expect(ada.getByText('Guten Morgen')).toHaveCount(1);
   await expect(tom.getByText('Guten Morgen')).toHaveCount(1);

@@ -1,4 +1,4 @@
-import { type FormEvent, useRef, useState } from 'react';
+import { type FormEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { generateId } from '../../base/ids';
 import { errorCode } from '../../base/refuse';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
@@ -89,6 +89,7 @@ export function ElementReplies({ element }: ElementProps) {
           key={session?.id}
           author={session?.id}
           elementId={element.id}
+          replies={replies}
           writing={writing}
           hasArrived={arrived !== undefined && arrived.author === session?.id}
           onArrived={setArrived}
@@ -148,6 +149,8 @@ interface ReplyFormProps {
   /** The id of the account. What was typed under one isn't shown to another. */
   author?: string;
   elementId: string;
+  /** The replies on show. */
+  replies: readonly ElementReply[];
   writing: ReturnType<typeof useRequest>;
   /** The comment that was sent last, which still stands above. */
   hasArrived: boolean;
@@ -156,7 +159,7 @@ interface ReplyFormProps {
 }
 
 /** Its failures stand in it, since the list above may be long. */
-function ReplyForm({ author, elementId, writing, hasArrived, onArrived, onSent }: ReplyFormProps) {
+function ReplyForm({ author, elementId, replies, writing, hasArrived, onArrived, onSent }: ReplyFormProps) {
   const { p } = useLocale();
   const { isRunning, error, run } = writing;
   const [draft, setDraft] = useKeptState(`reply:${author}:${elementId}`, '');
@@ -166,6 +169,12 @@ function ReplyForm({ author, elementId, writing, hasArrived, onArrived, onSent }
     setDraft(text);
     setId(text && generateId());
   };
+  // Only its answer got lost. Whoever went on writing would send the same words again.
+  const isThere = !isRunning && replies.some((reply) => reply.id === id);
+  const clear = useEffectEvent(() => write(''));
+  useEffect(() => {
+    if (isThere) clear();
+  }, [isThere]);
   const send = async () => {
     await sendFromAccount(`/api/korvo/reply/element:${pathId(elementId)}`, { body: draft, ...(id && { id }) });
     write('');

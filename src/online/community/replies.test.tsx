@@ -151,3 +151,24 @@ test('that a comment has arrived is no longer said once it is deleted', async ()
   await expect.element(page.getByRole('article').nth(1)).not.toBeInTheDocument();
   await expect.element(status).toBeEmptyDOMElement();
 });
+
+test('a comment that has arrived without an answer is no longer in the field once it is shown', async () => {
+  const all: object[] = [];
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, { method, body } = {}) => {
+    if (String(address).endsWith('/me')) return Response.json(account);
+    if (method !== 'POST') return Response.json({ replies: all });
+    all.push({ ...reply('Neu'), id: JSON.parse(String(body)).id });
+    throw new TypeError('Failed to fetch');
+  });
+  const replies = () => <ElementReplies element={{ ...element, id: 'lost' }} />;
+  const { update } = show(replies());
+  const field = page.getByRole('textbox');
+  await field.fill('Neu');
+  await page.getByRole('button', { name: 'Kommentieren' }).click();
+  await expect.element(page.getByRole('alert')).toBeVisible();
+  await expect.element(field).toHaveValue('Neu');
+  update(undefined);
+  update(replies());
+  await expect.element(page.getByRole('article')).toHaveTextContent('Neu');
+  await expect.element(field).toHaveValue('');
+});

@@ -46,3 +46,26 @@ test.each([
   expect(sent).toEqual([]);
   pageHistory.replace(state, url);
 });
+
+test('a message that has arrived without an answer leaves the field, where more would be written to it', async () => {
+  const connection = { id: ID, status: 'accepted', direction: 'outgoing', source: { elementId: 'tom' } };
+  const messages: object[] = [];
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, { method, body } = {}) => {
+    if (String(address).endsWith('/me')) return Response.json({ authenticated: true, id: 'ada', termsAccepted: true });
+    if (method !== 'POST') return Response.json({ connections: [connection], connection, messages, more: false });
+    messages.push({ ...JSON.parse(String(body)), created_at: '2026-12-01T10:00:00Z', own: true });
+    throw new TypeError('Failed to fetch');
+  });
+  const { state, url } = pageHistory.current();
+  pageHistory.replace(state, new URL(`?connection=${ID}`, url).href);
+  show(<LineMessenger />);
+  const field = page.getByRole('textbox');
+  await field.fill('Bis morgen');
+  await page.getByRole('button', { name: 'Senden' }).click();
+  await expect.element(page.getByRole('alert')).toBeVisible();
+  await expect.element(field).toHaveValue('Bis morgen');
+  window.dispatchEvent(new Event('focus'));
+  await expect.element(page.getByRole('listitem').filter({ hasText: 'Bis morgen' })).toBeVisible();
+  await expect.element(field).toHaveValue('');
+  pageHistory.replace(state, url);
+});

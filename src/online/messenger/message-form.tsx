@@ -1,4 +1,4 @@
-import { type FormEvent, useRef, useState } from 'react';
+import { type FormEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { generateId } from '../../base/ids';
 import { asRecord } from '../../base/json';
@@ -14,6 +14,8 @@ const LONGEST_MESSAGE = 4000;
 
 interface MessageFormProps {
   connection: LineConnection;
+  /** The messages on show. */
+  messages: readonly LineMessage[];
   onError(error: unknown): void;
   onSent(message: LineMessage): void;
 }
@@ -38,12 +40,18 @@ function useDraft(name: string) {
 }
 
 /** Writes to the other side of a conversation. */
-export function MessageForm({ connection, onError, onSent }: MessageFormProps) {
+export function MessageForm({ connection, messages, onError, onSent }: MessageFormProps) {
   const { p } = useLocale();
   // The two sides may share a device. Neither sees what the other is typing.
   const [draft, setDraft] = useDraft(`${connection.id}:${connection.direction}`);
   const [isBusy, setBusy] = useState(false);
   const field = useRef<HTMLTextAreaElement>(null);
+  // Only its answer got lost. Whoever went on writing would send the same words again.
+  const hasArrived = !isBusy && messages.some(({ id }) => id === draft.id);
+  const clear = useEffectEvent(() => setDraft(''));
+  useEffect(() => {
+    if (hasArrived) clear();
+  }, [hasArrived]);
 
   const send = async () => {
     const body = draft.text.trim();

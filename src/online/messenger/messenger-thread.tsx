@@ -157,6 +157,7 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
           {!waitsForTerms && (
             <MessageForm
               connection={connection}
+              messages={all}
               onError={fail}
               onSent={(message) => {
                 setMessages((before) => ({ ...before, latest: mergeMessages(before.latest, [message]) }));
