@@ -1,4 +1,4 @@
-import { addDays, addMonths, localDateOf } from '../../base/dates';
+import { addDays, addMonths, isIsoDate, localDateOf } from '../../base/dates';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { takesPlaceOn } from '../../model/element/due';
 
@@ -12,8 +12,9 @@ function mondayOf(day: string): string {
   return addDays(day, -((new Date(day).getUTCDay() + 6) % 7));
 }
 
+/** Fewer at the end of the year 9999, with which the calendar ends. */
 const daysFrom = (first: string, count: number): string[] =>
-  Array.from({ length: count }, (_, index) => addDays(first, index));
+  Array.from({ length: count }, (_, index) => addDays(first, index)).filter(isIsoDate);
 
 /** The days that the calendar shows as cells. A single day has none. */
 export function calendarDays(day: string, view: CalendarView): readonly string[] {
@@ -35,11 +36,17 @@ export function isInView(
   today = localDateOf(Date.now()),
 ): boolean {
   const first = firstInView(selected, view);
-  return takesPlaceOn(entry, first, view === 'day' ? first : addDays(stepCalendar(first, view, 1), -1), today);
+  return takesPlaceOn(entry, first, view === 'day' ? first : addDays(nextFirst(first, view, 1), -1), today);
 }
 
-/** The day to which the calendar turns. Months begin with their first day. */
+/** The day to which the calendar turns. It stays on its last page, and on its first one. */
 export function stepCalendar(day: string, view: CalendarView, step: 1 | -1): string {
+  const next = nextFirst(day, view, step);
+  return isIsoDate(next) ? next : day;
+}
+
+/** Months begin with their first day. */
+function nextFirst(day: string, view: CalendarView, step: 1 | -1): string {
   if (view === 'month') return addMonths(firstOfMonth(day), step);
   return addDays(day, step * (view === 'week' ? 7 : 1));
 }

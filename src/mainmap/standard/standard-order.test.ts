@@ -9,7 +9,7 @@ import { setStandardRecord } from '../../model/element/standard-record';
 import type { Recurrence } from '../../model/records/standard-record';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
-import { calendarDays, countDays, isInView, stepCalendar } from './calendar-cells';
+import { CALENDAR_VIEWS, calendarDays, countDays, isInView, stepCalendar } from './calendar-cells';
 import { financeTotals } from './finance-totals';
 import { comingFirst, emptyTextOf, listEntries, withOwnFilter } from './list-filters';
 import { orderSwipe } from './use-order-swipe';
@@ -40,6 +40,16 @@ describeInZones('the calendar', () => {
     expect([days.length, days[0], days.at(-1)]).toEqual([42, '2026-02-23', '2026-04-05']);
     expect(stepCalendar('2026-03-31', 'month', -1)).toBe('2026-02-01');
     expect(stepCalendar('2026-03-28', 'day', 1)).toBe('2026-03-29');
+  });
+
+  test('the calendar ends with the year 9999', () => {
+    const last = '9999-12-31';
+    const appointment = entryOf(element('x', { start: last }));
+    for (const view of ['week', 'month'] as const) expect(calendarDays(last, view).at(-1)).toBe(last);
+    for (const view of CALENDAR_VIEWS) {
+      expect(stepCalendar(last, view, 1), view).toBe(last);
+      expect(isInView(appointment, last, view), view).toBe(true);
+    }
   });
 
   test('half past midnight counts for its local day, and a day without a time for itself', () => {
