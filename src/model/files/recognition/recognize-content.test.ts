@@ -121,6 +121,17 @@ describe('papers', () => {
   });
 });
 
+test.each([
+  ['Invoice', 'Subtotal £100.00\nVAT £20.00\nGrand total £120.00', 'GBP'],
+  ['Invoice', 'Balance due: £120.00', 'GBP'],
+  ['Facture', 'Total HT 100,00 €\nTVA 20,00 €\nNet à payer : 120,00 €', 'EUR'],
+  ['Factura', 'Base 100,00 €\nIVA 20,00 €\nImporte a pagar 120,00 €', 'EUR'],
+  ['Fatura', 'Ara toplam 100,00 TL\nKDV 20,00 TL\nGENEL TOPLAM 120,00 TL', 'TRY'],
+  ['e-Arşiv Fatura', 'Toplam 100,00 TL\nHesaplanan KDV 20,00 TL\nÖdenecek Tutar 120,00 TL', 'TRY'],
+])('the total of a bill is read, whatever it is called: %s, %j', (name, text, currency) => {
+  expect(read(`${name}\n${text}`)).toEqual({ contentType: 'invoice', amount: 120, currency });
+});
+
 const DUE = '2027-01-15';
 
 test.each([
@@ -144,6 +155,8 @@ test.each([
   ['Facture', 'Payable jusqu’au 15/01/2027'],
   ['Facture', 'Merci de régler cette facture avant le 15/01/2027.'],
   ['Factura', 'Vencimiento: 15 de enero de 2027'],
+  ['Factura', 'Vence el 15/01/2027'],
+  ['Fatura', 'Vade tarihi: 15.01.2027'],
   ['Fatura', 'Son ödeme tarihi: 15 OCAK 2027'],
   ['فاتورة', 'تاريخ الاستحقاق: ١٥ يناير ٢٠٢٧'],
 ])('the due day of a bill is read: %s, %j', (name, text) => {
