@@ -194,7 +194,7 @@ export const STANDARD_ORDER_LABELS = {
     'İşareti kaldırılamayanlar, öğenin ne olduğundan kaynaklanır.',
     'Lo que no se puede desmarcar se debe a lo que es el elemento.',
   ),
-  assignments: localizedText('Zuordnungen', 'Shown in', 'Attributions', 'التصنيفات', 'Atamalar', 'Asignaciones'),
+  assignments: localizedText('Zuordnungen', 'Shown in', 'Visible dans', 'التصنيفات', 'Göründüğü listeler', 'Aparece en'),
   url: localizedText('Adresse im Web', 'Web address', 'Adresse web', 'عنوان الويب', 'Web adresi', 'Dirección web'),
   onDay: WORDS.day,
   atTime: WORDS.time,

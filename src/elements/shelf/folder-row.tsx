@@ -159,7 +159,7 @@ function RowFace({ row }: { row: ShelfRow }) {
           dir="auto"
           aria-hidden="true"
         >
-          {titleInitials(translatedTitle(item.title, locale))}
+          {titleInitials(translatedTitle(item.title, locale), locale)}
         </span>
       )}
     </span>

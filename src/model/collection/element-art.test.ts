@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Locale } from '../../base/languages';
 import { treeItem } from '../../testing/tree-item';
 import { WORK_PAPER } from '../board/create';
 import { findAtlasVolume } from '../catalogue/library';
@@ -40,7 +41,7 @@ test('a volume shows its cover instead of a system icon', () => {
   expect(customImageOnly(systemIcon)).toBeUndefined();
 });
 
-test.each([
+test.each<[title: string, initials: string, locale?: Locale]>([
   ['Mein Garten', 'MG'],
   ['Rechnung', 'RE'],
   ['„ölpreis“', 'ÖL'],
@@ -48,8 +49,9 @@ test.each([
   ['𝒜𝓁𝓁', '𝒜𝓁'],
   ['🌱', '🌱'],
   ['الشقة الجديدة', 'شج'],
-])('the initials of %s are %s', (title, initials) => {
-  expect(titleInitials(title)).toBe(initials);
+  ['Kitaplar', 'Kİ', 'tr'],
+])('the initials of %s are %s', (title, initials, locale = 'de') => {
+  expect(titleInitials(title, locale)).toBe(initials);
 });
 
 test('a work has the colours chosen by the person, else those of its packet', () => {

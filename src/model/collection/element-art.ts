@@ -1,3 +1,4 @@
+import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { withoutArticle } from '../../base/search-text';
 import { isPdfData } from '../../base/web-address';
@@ -61,12 +62,12 @@ export function customImageOnly(path: string | undefined): string | undefined {
   return isSystemIcon ? undefined : path;
 }
 
-/** Two initials for an element without a picture. */
-export function titleInitials(title: string): string {
+/** Two initials for an element without a picture. In Turkish, those of "Kitaplar" are "Kİ". */
+export function titleInitials(title: string, locale: Locale): string {
   // A title may consist of signs alone.
   const [first = title.trim(), second] = title.match(/[\p{L}\p{N}]+/gu)?.map(withoutArticle) ?? [];
   const letters = second ? [...first].slice(0, 1).concat([...second].slice(0, 1)) : [...first].slice(0, 2);
-  return letters.join('').toUpperCase();
+  return letters.join('').toLocaleUpperCase(locale);
 }
 
 /** The background picture of the book series' work table, unless the person has chosen a colour. */

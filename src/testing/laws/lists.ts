@@ -41,7 +41,7 @@ export const REMEMBERED_LISTS: Readonly<Record<string, (root: BoardDocument) => 
   timeline: (root) => datedTimelineEntries(root),
   orders: (root) => STANDARD_ORDER_KEYS.map((key) => keys(listStandardOrder(root, key))),
   categories: (root) => [listCategories(root, true, 'de'), listCategories(root, true, 'ar')],
-  works: listWorks,
+  works: (root) => listWorks(root, 'de'),
   sources: listSourceOrders,
   deskFolders: listDeskFolders,
   search: (root) => buildSearchIndex(root, 'e'),

@@ -25,6 +25,7 @@ export function FolderFace(props: FolderFaceProps) {
 }
 
 function OrderFolderFace({ folderKey, members, color, className = '', label = '', cover }: FolderFaceProps) {
+  const { locale } = useLocale();
   const ownCover = customImageOnly(cover);
   const faces = members.slice(0, 4);
   return (
@@ -42,7 +43,7 @@ function OrderFolderFace({ folderKey, members, color, className = '', label = ''
         faces.map((member) => <MemberFace key={member.key} member={member} />)
       ) : (
         <span className="order-folder-title-face" dir="auto">
-          {titleInitials(label)}
+          {titleInitials(label, locale)}
         </span>
       )}
     </span>
@@ -54,12 +55,17 @@ function MemberFace({ member }: { member: ElementTreeItem }) {
   const picture = customImageOnly(itemCover(member));
   return (
     <span className="order-folder-member-face" data-preview-item={member.key} dir={picture ? undefined : 'auto'}>
-      {picture ? <ElementImage source={picture} loading="lazy" /> : titleInitials(shownTitle(member.title, locale))}
+      {picture ? (
+        <ElementImage source={picture} loading="lazy" />
+      ) : (
+        titleInitials(shownTitle(member.title, locale), locale)
+      )}
     </span>
   );
 }
 
 function FolderPreview({ folderKey, members, color, plane, className = '', label = '' }: FolderFaceProps) {
+  const { locale } = useLocale();
   const isEmpty = members.length === 0;
   return (
     <span
@@ -70,7 +76,7 @@ function FolderPreview({ folderKey, members, color, plane, className = '', label
       data-preview-size={members.length > 4 ? 'nine' : members.length === 1 ? 'one' : 'four'}
       style={{ backgroundColor: color, color: isEmpty ? readableTextColor(color, '#203f35') : undefined }}
     >
-      {isEmpty && titleInitials(label)}
+      {isEmpty && titleInitials(label, locale)}
       {members.slice(0, 9).map((member) => (
         <TileArt
           key={member.key}

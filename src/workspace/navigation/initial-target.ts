@@ -28,7 +28,7 @@ export function initialTarget(id: string, locale: Locale): InitialTarget {
     return {
       view: 'work-table',
       take(root) {
-        const owned = id === JUVRA_ENTRY_ID && listWorks(root).find(({ ref }) => isLegalModule(root, ref));
+        const owned = id === JUVRA_ENTRY_ID && listWorks(root, locale).find(({ ref }) => isLegalModule(root, ref));
         return owned ? { root, ref: owned.ref } : collectCatalogueHit(root, hit, [], locale);
       },
     };

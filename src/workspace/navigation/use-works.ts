@@ -1,15 +1,17 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
 import { findElement } from '../../model/edit/element-index';
 import { followRefs, keepRefs } from '../../model/element/kept-refs';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementKey, elementKey } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/language/locale';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { scopeOf } from '../../shell/workspace-records';
 import type { Work } from '../pages/list-works';
 import { isWorkPage, locateView, WORK_PAGES } from './plane-grid';
 
-type ListWorks = (root: BoardDocument) => readonly Work[];
+type ListWorks = (root: BoardDocument, locale: Locale) => readonly Work[];
 
 const NO_WORKS: readonly Work[] = [];
 
@@ -27,6 +29,7 @@ interface WorksOptions {
 
 /** The works of the project, loaded only for pages that use them, since listing them needs the catalogue. */
 export function useWorks({ root, view, chosen, onMissing }: WorksOptions) {
+  const { locale } = useLocale();
   const workPage = WORK_PAGES[locateView(view).row];
   const isShown = PAGES_WITH_WORKS.has(view) && workPage !== undefined;
   const [listWorks, setListWorks] = useState<ListWorks>();
@@ -39,7 +42,7 @@ export function useWorks({ root, view, chosen, onMissing }: WorksOptions) {
     );
   }, [isShown, listWorks]);
 
-  const works = isShown && listWorks ? listWorks(root) : NO_WORKS;
+  const works = isShown && listWorks ? listWorks(root, locale) : NO_WORKS;
   // While they load, the dock keeps room for as many works as the last time, so that its buttons don't move later.
   const countKey = `${scopeOf(root.id)}:work-count`;
   const workCount = isShown && !listWorks ? Number(readStoredText(countKey) ?? 0) : works.length;

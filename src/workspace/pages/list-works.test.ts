@@ -16,5 +16,5 @@ test('works with a picture come before those that only show the sign of their ki
     },
     { assets: { leaf: picture } },
   );
-  expect(listWorks(root).map(({ title }) => title)).toEqual(['leaf', 'watering', 'dentist']);
+  expect(listWorks(root, 'de').map(({ title }) => title)).toEqual(['leaf', 'watering', 'dentist']);
 });

@@ -1,4 +1,5 @@
-import { memoizeWeak } from '../../base/memoize';
+import type { Locale } from '../../base/languages';
+import { memoizeLatest } from '../../base/memoize';
 import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
 import type { BoardDocument } from '../../model/board/types';
 import { findLibraryPacket } from '../../model/catalogue/library';
@@ -26,7 +27,7 @@ export interface Work {
 }
 
 /** Works that can be told apart by their picture or contents come first. */
-export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] => {
+export const listWorks = memoizeLatest((root: BoardDocument, locale: Locale): readonly Work[] => {
   const contents = filedIn(root);
   const works = listTopLevelElements(root).map((item) => {
     const row = { item, contents: contents(item), members: [] };
@@ -38,7 +39,9 @@ export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] => {
       kind: item.kind,
       picture,
       initials:
-        !picture && isFolderLike(row) ? { text: titleInitials(item.title), color: folderColour(item) } : undefined,
+        !picture && isFolderLike(row)
+          ? { text: titleInitials(item.title, locale), color: folderColour(item) }
+          : undefined,
       packet: findLibraryPacket(item.sourceId ?? '')?.id,
       paper: workPaper(item),
     };
