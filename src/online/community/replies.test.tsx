@@ -172,3 +172,22 @@ test('a comment that has arrived without an answer is no longer in the field onc
   await expect.element(page.getByRole('article')).toHaveTextContent('Neu');
   await expect.element(field).toHaveValue('');
 });
+
+test('whoever was asked to sign in is no longer asked once they have', async () => {
+  let authenticated = true;
+  vi.spyOn(window, 'fetch').mockImplementation(async (address) => {
+    if (!String(address).endsWith('/me')) return Response.json({ replies: [] });
+    return Response.json(authenticated ? { ...account, id: 'ada' } : { authenticated });
+  });
+  show(<ElementReplies element={{ ...element, id: 'ended' }} />);
+  const field = page.getByRole('textbox');
+  await field.fill('Neu');
+  authenticated = false;
+  await page.getByRole('button', { name: 'Kommentieren' }).click();
+  const request = page.getByText('Melde dich an, um weiterzumachen.');
+  await expect.element(request).toBeVisible();
+  authenticated = true;
+  window.dispatchEvent(new Event('focus'));
+  await expect.element(field).toHaveValue('Neu');
+  await expect.element(request).not.toBeInTheDocument();
+});
