@@ -49,6 +49,14 @@ test('a note, an appointment, a photo, an invoice and a public line', async ({ p
   await expect(page.getByText('Eingetragen · Zahnarzt')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Termin · Zahnarzt' })).toContainText('29. Dez. 2099 · 08:15');
 
+  // A sheet is as high as what it says.
+  await page.goto('/?map=search&q=Zahnarzt');
+  await page.getByRole('button', { name: /^Zahnarzt/ }).click();
+  const sheet = page.getByRole('dialog', { name: 'Zahnarzt' });
+  await expect(sheet.getByRole('button', { name: 'Bearbeiten' })).toBeVisible();
+  expect((await sheet.boundingBox())?.height).toBeLessThan(300);
+  await press(page, 'Schließen');
+
   await upload(page, 'Medien', 'art/screens/map.jpg');
   const photo = page.locator('[data-workspace-uploads] img').first();
   await expect.poll(() => photo.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(1);
