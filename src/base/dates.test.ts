@@ -57,6 +57,13 @@ describeInZones('days are local days', (zone) => {
     expect(localDateOf(timeOf('0050-01-01'))).toBe('0050-01-01');
   });
 
+  test('a moment that another zone has before or after the calendar keeps its written day', () => {
+    for (const moment of ['0000-01-01T00:30:00.000Z', '9999-12-31T23:30:00.000Z']) {
+      const day = moment.slice(0, 10);
+      expect(dateOfNode({ start: day, moment })).toBe(day);
+    }
+  });
+
   test('a local text is converted to the instant of the local time', () => {
     expect(normalizeMoment('2026-07-01T12:00')).toBe(
       isBerlin ? '2026-07-01T10:00:00.000Z' : '2026-07-01T16:00:00.000Z',

@@ -60,11 +60,12 @@ export const timeAfter = (former: string): string => utcText(Math.max(Date.now()
 
 const digits = (value: number, length = 2): string => String(value).padStart(length, '0');
 
-/** The local calendar date of a time, or empty when there is none. */
+/** The local calendar date of a time, or empty when there is none: the calendar has the years 0 to 9999. */
 export function localDateOf(time: number | Date): string {
   const date = new Date(time);
-  if (Number.isNaN(date.getTime())) return '';
-  return `${digits(date.getFullYear(), 4)}-${digits(date.getMonth() + 1)}-${digits(date.getDate())}`;
+  const year = date.getFullYear();
+  if (!(year >= 0 && year <= 9999)) return '';
+  return `${digits(year, 4)}-${digits(date.getMonth() + 1)}-${digits(date.getDate())}`;
 }
 
 /** The local hours and minutes of a time, or empty when there is none. */

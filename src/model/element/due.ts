@@ -284,7 +284,8 @@ const END_OF_CALENDAR = Date.UTC(10_000, 0);
 /** The time one interval after a moment, or after now when there is none. Empty after the end of the calendar. */
 export function nextOccurrence(base: string, recurrence: Recurrence, now: number, clock?: string): Instant | '' {
   const time = timeOrNow(base, now);
-  const next = onDay(time, NEXT_DAY[recurrence](localDateOf(time)), clock);
+  const day = localDateOf(time);
+  const next = day === '' ? Number.NaN : onDay(time, NEXT_DAY[recurrence](day), clock);
   return next < END_OF_CALENDAR ? utcText(next) : '';
 }
 
