@@ -102,7 +102,7 @@ test('a form stands above the keyboard of a phone, and doesn’t cut through the
   const date = line.querySelector('h2')!;
   await expect.element(date).toBeVisible();
   const free = showKeyboard(380);
-  expect(button('Speichern').element().getBoundingClientRect().bottom).toBeLessThan(free);
+  await expect.poll(() => button('Speichern').element().getBoundingClientRect().bottom).toBeLessThan(free);
   await expect.element(date).not.toBeVisible();
 });
 
