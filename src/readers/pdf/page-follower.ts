@@ -95,7 +95,23 @@ export function followColumn(
     onPage(page);
   };
 
-  return startFollower({ box, look, follow, goTo, keepPlace }, start);
+  // The browser would scroll there by and by, and stop where a page gets its size on the way.
+  const jump = (event: KeyboardEvent) => {
+    const { key, ctrlKey, metaKey, altKey, shiftKey, target } = event;
+    const isEnd = key === 'End';
+    if (target !== box || !(isEnd || key === 'Home') || ctrlKey || metaKey || altKey || shiftKey) return;
+    event.preventDefault();
+    box.scrollTop = isEnd ? box.scrollHeight : 0;
+  };
+  box.addEventListener('keydown', jump);
+  const follower = startFollower({ box, look, follow, goTo, keepPlace }, start);
+  return {
+    ...follower,
+    end() {
+      box.removeEventListener('keydown', jump);
+      follower.end();
+    },
+  };
 }
 
 /** Tracks a horizontal pager whose pages are as wide as the box. */
