@@ -181,7 +181,8 @@ test('a work that somebody sends to do harm is a work like any other', async ({ 
   await press(page, 'Öffnen');
   await expect(blocks(page)).toHaveText([/stranger/]);
   await blocks(page).locator('.picture').scrollIntoViewIfNeeded();
-  await expect(blocks(page).locator('img')).toHaveAttribute('src', /^blob:/);
+  // It would need a gigabyte, so it's shown as a damaged one.
+  await expect(blocks(page).locator('img')).toHaveAttribute('src', /image\.webp$/);
   expect(elsewhere).toEqual([]);
 });
 
