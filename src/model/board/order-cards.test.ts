@@ -77,6 +77,12 @@ describe('an order with two cards', () => {
     expect(listOrderFrames(left).find(({ id }) => id === 'house')?.origin).toEqual(frameOrigin);
   });
 
+  test('is left as it is when the card that was to be removed is locked', () => {
+    const noted = setStandardRecord(root, one!, { goal: 'Dach' });
+    const locked = { ...noted, nodes: noted.nodes.map((node) => ({ ...node, locked: node.id === 'one' })) };
+    expect(removeElements(locked, [one!], 'keep')).toBe(locked);
+  });
+
   test('is listed and found once, and starred and archived with both', () => {
     const listed = (project: BoardDocument) => membersOfStandardOrder(project, 'inbox').map(({ node }) => node.id);
     const found = buildSearchIndex(root, 'house').flatMap(({ nodeId = [] }) => nodeId);

@@ -2,15 +2,17 @@ import { saysNothing, withAllCards } from '../board/order-cards';
 import { storedDates } from '../board/stored-dates';
 import { storedTexts } from '../board/stored-texts';
 import { onRoot } from '../edit/edit-root';
+import { removableElements } from '../edit/removing/remove-nodes';
 import { changeStandardRecord, chosenOrders } from '../element/standard-record';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { EMPTY_STANDARD_RECORD } from '../records/standard-record';
 
 /**
  * An order can have several cards on the free canvas, and what people have noted about it, such as its steps, stands with one
- * of them. Before that card is removed, another one that says nothing yet takes it over.
+ * of them. Before that card is removed, another one that says nothing yet takes it over. Locked cards stay, and keep it.
  */
-export const passOnFacts = onRoot((draft, going: readonly ElementRef[]) => {
+export const passOnFacts = onRoot((draft, refs: readonly ElementRef[]) => {
+  const going = removableElements(draft.tree, refs);
   const gone = new Set(going.map(elementKey));
   const isSilent = (ref: ElementRef) =>
     saysNothing({ node: draft.find(ref)!.node, standard: draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD });
