@@ -104,6 +104,9 @@ test('who looks something up and opens a form above the document comes back to t
   await vi.waitFor(() => expect(first.field().value).toBe('27'));
   pageHistory.push({});
   first.close();
+  const above = open({ src, initialPage: 5 });
+  await vi.waitFor(() => expect(above.field().value, 'a note there leads to another page').toBe('5'));
+  above.close();
   pageHistory.back();
   await vi.waitFor(() => expect(pageHistory.steppingBack()).toBe(false));
 

@@ -25,11 +25,11 @@ interface Outcome {
 const LOADING: Outcome = {};
 
 /** The page on which somebody was looking something up when a form or another screen opened above the document. */
-let covered: { src: string; page: number } | undefined;
+let covered: { src: string; page: number; depth: number } | undefined;
 
 /** Whoever steps back from there comes to the same page. Whoever closes the document, too, goes on reading where they were. */
 function keepCovered(src: string, page: number, depth: number): void {
-  const kept = { src, page };
+  const kept = { src, page, depth };
   covered = kept;
   const stop = pageHistory.subscribe(() => {
     if (covered === kept && pageHistory.depth() >= depth) return;
@@ -39,7 +39,8 @@ function keepCovered(src: string, page: number, depth: number): void {
 }
 
 function coveredPage(src: string): number | undefined {
-  if (covered?.src !== src) return undefined;
+  // What opens above it may lead to another page of the same document.
+  if (covered?.src !== src || pageHistory.depth() > covered.depth) return undefined;
   const { page } = covered;
   covered = undefined;
   return page;
