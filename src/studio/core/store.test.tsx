@@ -186,7 +186,7 @@ test('undo says what it has changed, with the way back, unless one could see it 
 });
 
 test('what an undo has changed is not said after the notice that has named it, nor in place of a newer one', async () => {
-  const { getBoard, changeBoard, undo, redo } = studioFor(garden);
+  const { getRoot, getBoard, changeBoard, changeDocument, undo, redo } = studioFor(garden);
   const said = async () => {
     await vi.dynamicImportSettled();
     return noticeInSight(notices.getState())?.text;
@@ -199,6 +199,16 @@ test('what an undo has changed is not said after the notice that has named it, n
   redo();
   showNotice({ text: 'The file has arrived.' });
   expect(await said()).toBe('The file has arrived.');
+
+  changeBoard({ ...getBoard(), nodes: [element('lawn', { text: 'Rasen' }), { ...bed, text: 'Hochbeet' }] });
+  changeBoard({
+    ...getBoard(),
+    nodes: getBoard().nodes.map((node) => ({ ...node, x: node.id === 'bed' ? 90 : node.x })),
+  });
+  offerUndo('Moved · Hochbeet', undo);
+  changeDocument(removeNodesEverywhere(getRoot(), [{ boardId: 'garden', nodeId: 'bed' }]), noStep());
+  notices.getState().passing!.action!.run();
+  expect(await said(), 'the step before, when another window has removed what the notice had named').toContain('Rasen');
 });
 
 test('removing an element is a change too: the project says when it was last changed', () => {

@@ -129,7 +129,7 @@ export function createStudioStore(start: BoardDocument) {
     takeVersion(isUndated ? { ...changed, updatedAt: utcText(Date.now()) } : changed, undoKey);
   };
 
-  const step = (direction: 'undo' | 'redo'): void => {
+  const step = (direction: 'undo' | 'redo', hasSkipped = false): void => {
     const { root, trail, history, viewMode } = getState();
     const board = getBoard();
     const taken = takeStep(history, direction, root);
@@ -139,12 +139,13 @@ export function createStudioStore(start: BoardDocument) {
     setState({ ...NOTHING_SELECTED, root: next, trail: trailIn(next, trail), history: taken.history });
     // Another window has deleted what this step had changed.
     if (hasSameBoards(root, next)) {
-      step(direction);
+      step(direction, true);
       return;
     }
     // Most screens show a part of the project only, so there it is always said what has changed.
     const now = getBoard();
-    const isExpected = expectNotice({ id: STEP_NOTICE, untilChange: true });
+    // A notice that offers to undo the last step closes the one with this id, since it has named the change. Not a former one.
+    const isExpected = expectNotice({ ...(!hasSkipped && { id: STEP_NOTICE }), untilChange: true });
     void loadTellStep().then(({ isSeenOnCanvas, tellStep }) => {
       if (!isExpected() || !hasSameContent(getRoot(), next)) return;
       const isSeen = viewMode === 'canvas' && board.id === now.id && isSeenOnCanvas(board, now);
