@@ -28,6 +28,12 @@ export function firstInView(selected: string, view: CalendarView): string {
   return view === 'month' ? firstOfMonth(selected) : mondayOf(selected);
 }
 
+/** The last one. */
+export function lastInView(selected: string, view: CalendarView): string {
+  const first = firstInView(selected, view);
+  return view === 'day' ? first : addDays(nextFirst(first, view, 1), -1);
+}
+
 /** Whether an element takes place on the selected day, in its week or in its month. */
 export function isInView(
   entry: ElementEntry,
@@ -35,8 +41,7 @@ export function isInView(
   view: CalendarView,
   today = localDateOf(Date.now()),
 ): boolean {
-  const first = firstInView(selected, view);
-  return takesPlaceOn(entry, first, view === 'day' ? first : addDays(nextFirst(first, view, 1), -1), today);
+  return takesPlaceOn(entry, firstInView(selected, view), lastInView(selected, view), today);
 }
 
 /** The day to which the calendar turns. It stays on its last page, and on its first one. */

@@ -79,19 +79,19 @@ interface ListChoice {
   view: GlobalView;
   locale: Locale;
   now: number;
-  /** The first day that a calendar shows. */
-  day?: string;
+  /** The first and last day that a calendar shows. */
+  days?: readonly [first: string, last: string];
 }
 
 /** The elements of an order as the person asks for them, before the screen's own filters. */
 export function listEntries(root: BoardDocument, key: StandardOrderKey, choice: ListChoice): readonly DatedEntry[] {
-  const { query, filter, sort, view, locale, now, day } = choice;
+  const { query, filter, sort, view, locale, now, days } = choice;
   const known = isOwnFilter(filter) ? 'all' : filter;
   return listStandardOrder(root, key, {
     query,
     locale,
     now,
-    day,
+    days,
     filter: view === 'archive' ? 'archived' : view === 'favorites' ? 'favorite' : known,
     sort: view === 'recent' ? 'newest' : sort,
     global: key === 'inbox' && view !== 'all',

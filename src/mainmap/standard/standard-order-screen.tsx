@@ -23,7 +23,7 @@ import { CaptureForm, EditForm } from '../../ui/records/entry-forms';
 import { recurrenceIn } from '../../ui/records/record-fields';
 import { useChosenDay, useMinute } from '../../ui/use-minute';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
-import { type CalendarView, firstInView, isInView } from './calendar-cells';
+import { type CalendarView, firstInView, isInView, lastInView } from './calendar-cells';
 import { EntryCard, isProject } from './entry-card';
 import { FinanceTotals } from './finance-totals-list';
 import { ListChoices, VIEW_LABELS } from './list-choices';
@@ -131,10 +131,11 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   // Whoever searches or asks for what is overdue wants all days.
   const isCalendar = categoryKey === 'calendar' && filter !== 'overdue' && !wanted.trim();
   const firstDay = isCalendar ? firstInView(day, calendarView) : undefined;
-  const known = useMemo(
-    () => listEntries(root, categoryKey, { query: wanted, filter, sort, view, locale, now, day: firstDay }),
-    [root, categoryKey, wanted, filter, sort, view, locale, now, firstDay],
-  );
+  const lastDay = lastInView(day, calendarView);
+  const known = useMemo(() => {
+    const days = firstDay === undefined ? undefined : ([firstDay, lastDay] as const);
+    return listEntries(root, categoryKey, { query: wanted, filter, sort, view, locale, now, days });
+  }, [root, categoryKey, wanted, filter, sort, view, locale, now, firstDay, lastDay]);
   const filtered = useMemo(() => withOwnFilter(known, filter, today), [known, filter, today]);
   const entries = useMemo(() => {
     const inView = isCalendar ? filtered.filter((entry) => isInView(entry, day, calendarView, today)) : filtered;

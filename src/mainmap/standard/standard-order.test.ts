@@ -164,6 +164,24 @@ test('sorted by date, what is coming stands before what is over', () => {
 });
 
 test.each([
+  ['the month in which it takes place today', '2026-12-01', '2026-12-31', '2026-12-31'],
+  ['the next month', '2027-01-01', '2027-01-31', '2027-01-07'],
+  ['a former week', '2026-12-07', '2026-12-13', '2026-12-10'],
+])('a calendar lists a weekly appointment with its next date of %s, else with the first one', (_, ...expected) => {
+  const [first, last, day] = expected;
+  const node = element('Chor', { start: '2026-12-03' });
+  const root = setStandardRecord(
+    boardOf('home', [node]),
+    { boardId: 'home', nodeId: node.id },
+    { recurrence: 'weekly' },
+  );
+  const now = new Date(2026, 11, 31, 10).getTime();
+  const choice = { query: '', filter: 'all', sort: 'date', view: 'all', locale: 'de', now } as const;
+  const listed = listEntries(root, 'calendar', { ...choice, days: [first, last] });
+  expect(listed.map((entry) => entry.node.start)).toEqual([day]);
+});
+
+test.each([
   ['unpaid', ['Rechnung']],
   ['paid', ['Gehalt']],
   ['budget', ['Essen']],

@@ -71,6 +71,12 @@ export function entryOn<T extends Known>(today: string, given: T): T & WithDates
   return day === undefined ? entry : withNode(given, movedNode(entry.node, day, clockOfRepeat(timing)));
 }
 
+/** The same within some days: the next date from today on, or the first one of these days when there is none. */
+export function entryWithin<T extends Known>(first: string, last: string, today: string, entry: T): T & WithDates {
+  const next = entryOn(today, entry);
+  return isOnDays(next.node, first, last) ? next : entryOn(first, entry);
+}
+
 /** When something takes place: its first dates, and how they repeat. */
 export interface Timing extends Dated {
   recurrence: Recurrence;

@@ -6,7 +6,7 @@ import { standardOrderKeyOf } from '../../content/categories/standard-order-keys
 import type { BoardDocument } from '../board/types';
 import { timesMade } from '../edit/creation-times';
 import { elementTitle } from '../edit/naming';
-import { type DatedEntry, elementBeginsAt, elementDueAt, entryOn, takesPlaceOn } from '../element/due';
+import { type DatedEntry, elementBeginsAt, elementDueAt, entryOn, entryWithin, takesPlaceOn } from '../element/due';
 import { isDone, isPutAway, isStarred } from '../element/marks';
 import { searchWords } from '../element/text/search-words';
 import { membersOfStandardOrder, standardCandidates } from './standard-orders';
@@ -17,8 +17,8 @@ export interface StandardListOptions {
   query?: string;
   /** Milliseconds since 1970. */
   now?: number;
-  /** Appointments that repeat have the first date from this day on; defaults to today. */
-  day?: string;
+  /** The first and last day that a calendar shows: appointments that repeat have a date of these. */
+  days?: readonly [first: string, last: string];
   /** Lists all elements that could be in an order. */
   global?: boolean;
   /** The language for sorting; defaults to that of the device. */
@@ -86,15 +86,7 @@ function sortEntries(
 export function listStandardOrder(
   root: BoardDocument,
   order: string,
-  {
-    filter = 'all',
-    sort,
-    query = '',
-    now = Date.now(),
-    day = localDateOf(now),
-    global = false,
-    locale,
-  }: StandardListOptions = {},
+  { filter = 'all', sort, query = '', now = Date.now(), days, global = false, locale }: StandardListOptions = {},
 ): readonly DatedEntry[] {
   const key = standardOrderKeyOf(order);
   if (!key) return [];
@@ -105,6 +97,8 @@ export function listStandardOrder(
   const passes = ownValue<Filter>(FILTERS, filter) ?? (() => true);
   const isFound = readQuery(query);
   const found = query.trim() ? entries.filter((entry) => isFound(searchWords(entry, locale))) : entries;
-  const listed = found.map((entry) => entryOn(day, entry)).filter((entry) => passes(entry, now));
+  const today = localDateOf(now);
+  const dated = found.map((entry) => (days ? entryWithin(...days, today, entry) : entryOn(today, entry)));
+  const listed = dated.filter((entry) => passes(entry, now));
   return sortEntries(root, listed, sort ?? (key === 'calendar' ? 'date' : 'newest'), locale);
 }
