@@ -5,6 +5,8 @@ import { propsFor, studioFor } from '../../../testing/studio-for';
 import { requestBack } from '../../../ui/overlay/layers';
 import { hasUnsavedTasks } from '../../../ui/pending-changes';
 import { Inert } from '../../view/inert';
+import { useStudioKeys } from '../../view/use-studio-keys';
+import type { Studio } from '../studio';
 
 /** The permission prompt, with functions to answer it. */
 let prompts: { allow(stream: MediaStream): void; refuse(reason: Error): void }[];
@@ -74,6 +76,37 @@ test('after a photo the focus is restored', async () => {
   await vi.waitFor(() => expect(getBoard().nodes).toHaveLength(1));
   await vi.waitFor(() => expect(getState().tasks).toBe(0));
   await expect.element(button('Foto')).toHaveFocus();
+});
+
+function Keys({ studio }: { studio: Studio }) {
+  useStudioKeys(studio);
+  return null;
+}
+
+test('Ctrl+Z leaves the photo behind the open camera alone, and takes it back afterwards', async () => {
+  const { show, studio, getBoard } = studioFor(boardOf('garden', []));
+  show(({ onCapture }) => (
+    <>
+      <Keys studio={studio} />
+      <button type="button" onClick={() => void onCapture('camera').catch(() => {})}>
+        Foto
+      </button>
+    </>
+  ));
+  await button('Foto').click();
+  prompts[0]!.allow(camera(64, 64));
+  await button('Aufnehmen').click();
+  await vi.waitFor(() => expect(getBoard().nodes).toHaveLength(1));
+
+  await button('Foto').click();
+  prompts[1]!.allow(camera(64, 64));
+  await expect.element(button('Aufnehmen')).toHaveFocus();
+  await userEvent.keyboard('{Control>}z{/Control}');
+  expect(getBoard().nodes).toHaveLength(1);
+  await userEvent.keyboard('{Escape}');
+  await expect.element(button('Aufnehmen')).not.toBeInTheDocument();
+  await userEvent.keyboard('{Control>}z{/Control}');
+  expect(getBoard().nodes).toHaveLength(0);
 });
 
 const leaveApp = () => {
