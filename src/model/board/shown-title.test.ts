@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import '../blocks/titles';
-import { translatedTitle } from './shown-title';
+import { shownTitle, titleForms, translatedTitle } from './shown-title';
 
 test.each([
   ['خريطتي', 'de', 'Meine Karte'],
@@ -16,4 +16,13 @@ test.each([
   ['Garten', 'ar', 'Garten'],
 ] as const)('"%s", which the app may have named, is shown in "%s" as "%s"', (title, locale, shown) => {
   expect(translatedTitle(title, locale)).toBe(shown);
+});
+
+test('a photo and a recording that were made in the app are called by their kind and their time', () => {
+  const time = new Date(2026, 11, 26, 9, 34, 5, 120);
+  const photo = `Plexa-${time.toISOString().replace(/[:.]/g, '-')}.png`;
+  expect(shownTitle(photo, 'de')).toBe('Foto 26.12.2026, 09:34');
+  expect(shownTitle(`Plexa-${time.getTime()}.webm`, 'es')).toBe('Grabación 26 dic 2026, 9:34');
+  expect(titleForms(photo)).toContain('Photo 26 Dec 2026, 09:34');
+  expect(shownTitle('Plexa-2026-99-26T08-34-05-120Z.png', 'de')).toBe('Plexa-2026-99-26T08-34-05-120Z');
 });

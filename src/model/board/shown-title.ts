@@ -9,6 +9,7 @@ import { INTAKE_NAMES, WORDS } from '../../content/texts/words';
 import type { IntakeOrder } from '../../content/vocabulary/element-vocabulary';
 import { INTAKE_CATEGORIES } from '../../content/vocabulary/intake-categories';
 import { definitionOfNode, functionDefinitions } from '../graph/function-definitions';
+import { capturedTitle, isCapturedTitle } from './captured-title';
 import { isDefinitionBound } from './node-definition';
 import type { BoardNode } from './types';
 import { NODE_KINDS } from './vocabulary';
@@ -38,7 +39,7 @@ const withoutNumber = (name: string): string => name.replace(/ \d{1,3}$/, '');
 
 /** Whether the app has given the name, so that the person's own takes its place. */
 export const isUsualName = (name: string): boolean =>
-  givenNames.has(withoutNumber(name)) || usualNames.has(withoutNumber(name));
+  givenNames.has(withoutNumber(name)) || usualNames.has(withoutNumber(name)) || isCapturedTitle(name);
 
 /** An invisible sign (the word joiner) that nobody types. */
 const MARK = '\u2060';
@@ -89,7 +90,8 @@ export function translatedTitle(title: string, locale: Locale): string {
   if (marked) return textForLocale(marked, locale);
   const name = withoutNumber(title);
   const given = givenNames.get(name) ?? usualNames.get(name);
-  if (!given || (!givenNames.has(name) && isRightToLeft(name) === (directionOf(locale) === 'rtl'))) return title;
+  if (!given) return capturedTitle(title, locale) ?? title;
+  if (!givenNames.has(name) && isRightToLeft(name) === (directionOf(locale) === 'rtl')) return title;
   return textForLocale(given, locale) + title.slice(name.length);
 }
 
