@@ -1,3 +1,4 @@
+import type { LocalizedText } from '../../base/languages';
 import { errorCode } from '../../base/refuse';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { useLocale } from '../../shell/language/locale';
@@ -35,15 +36,24 @@ export function ContactProfileGate({ returnTo }: { returnTo: string }) {
 interface ContactErrorViewProps {
   error: unknown;
   onTermsAccepted(): void;
+  /** Says what no longer exists. */
+  gone?: LocalizedText;
 }
 
 /** Says what went wrong. Open terms are asked for in place. */
-export function ContactErrorView({ error, onTermsAccepted }: ContactErrorViewProps) {
+export function ContactErrorView({ error, onTermsAccepted, gone }: ContactErrorViewProps) {
+  const { p } = useLocale();
   if (error === undefined) return null;
   if (errorCode(error) === 'terms') return <TermsGate endpoint="/api/foundation/terms" onAccepted={onTermsAccepted} />;
   return (
     <div className="foundation-messenger-error">
-      <ServerError error={error} />
+      {gone && errorCode(error) === 'notfound' ? (
+        <p className="error" role="alert">
+          {p(gone)}
+        </p>
+      ) : (
+        <ServerError error={error} />
+      )}
     </div>
   );
 }

@@ -69,3 +69,24 @@ test('a message that has arrived without an answer leaves the field, where more 
   await expect.element(field).toHaveValue('');
   pageHistory.replace(state, url);
 });
+
+test('whoever writes to somebody who has just blocked them reads that the chat has ended', async () => {
+  const connection = { id: ID, status: 'accepted', direction: 'outgoing', source: { elementId: 'tom' } };
+  let isBlocked = false;
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, { method } = {}) => {
+    const { pathname, searchParams } = new URL(String(address));
+    if (pathname.endsWith('/me')) return Response.json({ authenticated: true, id: 'ada', termsAccepted: true });
+    isBlocked ||= method === 'POST';
+    if (isBlocked && (method === 'POST' || searchParams.has('connection'))) {
+      return Response.json({ error: 'notfound' }, { status: 404 });
+    }
+    return Response.json({ connections: isBlocked ? [] : [connection], connection, messages: [], more: false });
+  });
+  const { state, url } = pageHistory.current();
+  pageHistory.replace(state, new URL(`?connection=${ID}`, url).href);
+  show(<LineMessenger />);
+  await page.getByRole('textbox').fill('Bis morgen');
+  await page.getByRole('button', { name: 'Senden' }).click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Diesen Chat gibt es nicht mehr.');
+  pageHistory.replace(state, url);
+});

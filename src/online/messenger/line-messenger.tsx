@@ -121,7 +121,7 @@ function Messenger({ kind, selection: [selected, select], failure, workspaceHref
     const trouble = error ?? (single.error === undefined ? undefined : (unsent ?? single.error));
     return (
       <>
-        <ContactErrorView error={trouble} onTermsAccepted={refresh} />
+        <ContactErrorView gone={LABELS.gone} error={trouble} onTermsAccepted={refresh} />
         {!page && trouble === undefined && <Loading />}
         {page && <Connections page={page} isNewest={cursor === undefined} onOpen={open} />}
         <div className="foundation-messenger-actions">

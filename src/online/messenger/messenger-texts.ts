@@ -49,6 +49,14 @@ export const MESSENGER_LABELS = {
     'Yazmak için bir hesabın olmalı.',
     'Para escribir necesitas una cuenta.',
   ),
+  gone: t(
+    'Diesen Chat gibt es nicht mehr.',
+    'This chat no longer exists.',
+    'Cette discussion n’existe plus.',
+    'لم تعد هذه المحادثة موجودة.',
+    'Bu sohbet artık yok.',
+    'Este chat ya no existe.',
+  ),
   inbox: t('Zum Chat', 'Go to the chat', 'Aller à la discussion', 'إلى المحادثة', 'Sohbete git', 'Ir al chat'),
   latestContacts: t(
     'Neueste Kontakte',

@@ -138,7 +138,7 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
           </div>
         </>
       )}
-      <ContactErrorView error={error} onTermsAccepted={() => setError(undefined)} />
+      <ContactErrorView gone={LABELS.gone} error={error} onTermsAccepted={() => setError(undefined)} />
       {status !== 'accepted' && direction === 'incoming' && !waitsForTerms && (
         <Answer id={id} isDeclined={status === 'declined'} onError={fail} onAnswer={answered} />
       )}
