@@ -32,7 +32,7 @@ const LONGEST_NAME = 120;
 /** The names that elements get when they are made. */
 const FIRST_NAMES = ['element', 'text', 'free', 'folder'] as const;
 
-/** Name and text of a work, or of one of its blocks. */
+/** Name and text of a work, or of one of its blocks. Its `lastingKey` is the component's key. */
 export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLongText }: WorkFieldsProps) {
   const { change, state, root, project } = useEditor();
   const { p, locale } = useLocale();
@@ -48,18 +48,16 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLon
       <LockNote {...{ root, project, element }} />
       <PanelField label={p(EDITOR_LABELS.name)}>
         <WrappingInput
-          key={key}
           readOnly={node.locked}
-          value={firstName ? '' : title}
+          {...nameField}
+          value={firstName ? '' : nameField.value}
           placeholder={firstName}
           data-autofocus={(isNamedFirst && firstName && hasKeyboard()) || undefined}
           maxLength={LONGEST_NAME}
-          {...nameField}
         />
       </PanelField>
       <PanelField label={textLabel}>
         <TextArea
-          key={key}
           // A new text is written at once; its name can wait.
           data-autofocus={title === p(EDITOR_LABELS.text) || (state.panels.toWrite && !firstName) || undefined}
           readOnly={node.locked || hasFixedText(node)}

@@ -8,7 +8,10 @@ interface Failure {
   session?: AccountSession;
 }
 
-/** Runs one request at a time and keeps the error of the last failed one. Who was asked to sign in, and has, isn't asked any more. */
+/**
+ * Runs one request at a time and keeps the error of the last failed one. Whoever was asked to sign in, and has, isn't asked
+ * any more.
+ */
 export function useRequest() {
   const [isRunning, setIsRunning] = useState(false);
   const [failure, setFailure] = useState<Failure>();

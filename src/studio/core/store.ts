@@ -144,7 +144,8 @@ export function createStudioStore(start: BoardDocument) {
     }
     // Most screens show a part of the project only, so there it is always said what has changed.
     const now = getBoard();
-    // A notice that offers to undo the last step closes the one with this id, since it has named the change. Not a former one.
+    // A notice that offers to undo the last step has named the change, and closes what would say it again by this id. It can't
+    // have named the step before.
     const isExpected = expectNotice({ ...(!hasSkipped && { id: STEP_NOTICE }), untilChange: true });
     void loadTellStep().then(({ isSeenOnCanvas, tellStep }) => {
       if (!isExpected() || !hasSameContent(getRoot(), next)) return;

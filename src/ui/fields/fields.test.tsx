@@ -105,15 +105,18 @@ describe('a text', () => {
 
   test('that is a name and was deleted letter by letter is again what the person found', async () => {
     const report = vi.fn();
-    show(
-      <Kept start="Bad" report={report}>
-        {(name, rename) => <NameInput value={name} onChange={rename} />}
-      </Kept>,
-    );
+    const named = (name: string) => <NameInput aria-label="Feld" value={name} onChange={rename} />;
+    // The main map shows a change a moment later.
+    const rename = (name: string) => {
+      report(name);
+      setTimeout(() => update(named(name)), 10);
+    };
+    const { update } = show(named('Bad'));
     await field().click();
     for (const left of ['Ba', 'B', '']) {
       enter(left);
       await vi.waitFor(() => expect(input()).not.toHaveAttribute('data-draft'));
+      await new Promise((resolve) => setTimeout(resolve, 50));
     }
     expect(report.mock.calls.at(-1)).toEqual(['Bad']);
     expect(input().value, 'empty while one is there').toBe('');

@@ -46,8 +46,8 @@ export function TextInput({ ref, value, onChange, onBlur, onKeyDown, maxLength, 
 }
 
 /** The same for a name. */
-export function NameInput({ value, onChange, ...attributes }: Omit<InputProps, 'onFocus'>) {
-  return <TextInput {...attributes} value={value} {...useNameField(value, onChange)} />;
+export function NameInput({ value, onChange, ...attributes }: Omit<InputProps, 'onFocus' | 'onBlur'>) {
+  return <TextInput {...attributes} {...useNameField(value, onChange)} />;
 }
 
 /** The same for several lines. */

@@ -5,6 +5,7 @@ import { customImageOnly } from '../../../model/collection/element-art';
 import { itemText } from '../../../model/collection/element-tree-item';
 import { rowPicture } from '../../../model/collection/shelf-rows';
 import { readEditorLine } from '../../../model/editor/editor-line';
+import { lastingKey } from '../../../model/element/kept-refs';
 import { elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
@@ -44,7 +45,14 @@ export function IdentityPlane({ work: { ref, item, node } }: { work: OpenWork })
         {cover ? <ElementImage source={cover} size="page" /> : <MotifIcon name="image" />}
         {!cover && p(EDITOR_LABELS.cover)}
       </button>
-      <WorkFields element={ref} node={node} textLabel={p(EDITOR_LABELS.intro)} rows={3} isNamedFirst />
+      <WorkFields
+        key={lastingKey(root, ref)}
+        element={ref}
+        node={node}
+        textLabel={p(EDITOR_LABELS.intro)}
+        rows={3}
+        isNamedFirst
+      />
       <button type="button" className="write" aria-label={p(EDITOR_LABELS.write)} onClick={write}>
         {blocks.length > 0 && (
           <span className="beginning">
