@@ -1,8 +1,10 @@
-import { memoizeWeak } from '../../base/memoize';
+import { groupBy } from '../../base/group-by';
+import { memoizeLatest, memoizeWeak } from '../../base/memoize';
 import { DESK_FOLDER_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../board/types';
 import { elementEntries, findElement } from '../edit/element-index';
-import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
+import type { DeskNote } from '../records/desk-state';
+import { type ElementKey, type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import type { DeskScope } from './desk-store';
 
@@ -35,6 +37,19 @@ export function deskOfBook(root: BoardDocument, ref: ElementRef): DeskScope {
   const card = functionalWorkspaceOf(root).deskState?.books[elementKey(ref)];
   if (card && !card.hidden) return undefined;
   return listDeskFolders(root).find(({ members }) => members.some((member) => sameElementRef(member, ref)))?.mapRef;
+}
+
+const NO_NOTES: readonly DeskNote[] = [];
+
+const notesByBook = memoizeLatest((first: readonly DeskNote[], ...others: readonly (readonly DeskNote[])[]) =>
+  groupBy([first, ...others].flat(), ({ book }) => book),
+);
+
+/** The thoughts that were taken from a book, on all desks: its pages stay marked when it moves to another desk. */
+export function notesFromBook(root: BoardDocument, book: ElementKey): readonly DeskNote[] {
+  const folders = listDeskFolders(root).map(({ mapRef }) => functionalRecordOf(root, mapRef).functionalMap?.deskState);
+  const own = functionalWorkspaceOf(root).deskState;
+  return notesByBook(own?.notes ?? NO_NOTES, ...folders.map((desk) => desk?.notes ?? NO_NOTES)).get(book) ?? NO_NOTES;
 }
 
 /** Folders into which the selection can be moved: not the open one, nor the selection itself or its descendants. */

@@ -14,7 +14,7 @@ import { type ElementRef, elementKey } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { listStandardOrder } from '../standard-orders/list-standard-order';
 import { createDeskFolder } from './create-desk-folder';
-import { listDeskFolders } from './desk-folders';
+import { listDeskFolders, notesFromBook } from './desk-folders';
 import { defaultBookSlot, placeDeskBooks } from './desk-layout';
 import { hideOnDesk, moveDeskItemsToCategory, moveToDeskFolder, restoreOnDesk } from './desk-moves';
 import { deskStateOf, saveDeskState } from './desk-store';
@@ -120,6 +120,16 @@ describe('desk folders', () => {
     const place = cardOf(onDesk, b)!;
     expect(cardOf(root, ref)).toMatchObject({ x: place.x, y: place.y });
     expect(functionalRecordOf(root, a).element!.relations).toMatchObject([{ type: 'part-of', target: ref }]);
+  });
+
+  test('keep the marks of their books, wherever these were marked', () => {
+    const marked = (id: string) => note({ id, book: keys[0], sourcePage: 7 });
+    const idsOf = (after: BoardDocument) => notesFromBook(after, keys[0]!).map(({ id }) => id);
+    const before = saveDeskState(onDesk, { ...deskStateOf(onDesk)!, notes: [marked('n1'), note({ id: 'n2' })] });
+    const filed = createDeskFolder(before, [a], 'Reise');
+    const inFolder = { ...deskStateOf(filed.root, filed.mapRef)!, notes: [marked('n3')] };
+    const both = saveDeskState(filed.root, inFolder, filed.mapRef);
+    expect([before, filed.root, both].map(idsOf)).toEqual([['n1'], ['n1'], ['n1', 'n3']]);
   });
 
   test('release books again', () => {

@@ -14,6 +14,7 @@ import { showNotice } from '../../ui/notices/notices';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { useValidStack } from '../../ui/overlay/use-valid-stack';
 import { Empty } from '../../ui/pieces/empty';
+import { useTellRemoved } from '../../ui/removing/use-tell-removed';
 import { useResize } from '../../ui/use-resize';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { BookCard } from './cards/book-card';
@@ -81,6 +82,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const overlay = levels.at(-1);
   const openBook = overlay?.kind === 'book' ? bookOf(overlay.key) : undefined;
   const onClose = () => void close();
+  useTellRemoved(root, openBook && findElement(root, openBook.ref));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other items mean other cards
   const pile = useMemo(() => pileOnDesk(desk), [desk, shownItems]);

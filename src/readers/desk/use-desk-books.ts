@@ -1,7 +1,7 @@
 import { useMemo, useState, useSyncExternalStore } from 'react';
-import { groupBy } from '../../base/group-by';
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
+import { notesFromBook } from '../../model/desk/desk-folders';
 import { nameOfThought } from '../../model/desk/desk-store';
 import { elementEntry, elementsOf, findElement } from '../../model/edit/element-index';
 import { assetUrl } from '../../model/files/board-asset';
@@ -10,8 +10,6 @@ import { type ElementKey, elementKey, parseElementKey } from '../../model/record
 import { entryOfImportId } from '../../model/records/import-id';
 import { MAGAZINE_PAGE_EVENT, readMagazinePage } from '../../shell/magazine-page';
 import { createBookDescriptions, type DeskBook } from './desk-book';
-
-const NO_NOTES: readonly DeskNote[] = [];
 
 /** The books of a desk, and those from which its notes were taken. */
 export function useDeskBooks(root: BoardDocument, items: readonly CategoryItem[], desk: DeskState) {
@@ -30,7 +28,6 @@ export function useDeskBooks(root: BoardDocument, items: readonly CategoryItem[]
     const entries = [...keys].flatMap((key) => elementEntry(root, parseElementKey(key)) ?? []);
     return describeOthers(root, entries);
   }, [describeOthers, root, desk.notes, books]);
-  const notes = useMemo(() => groupBy(desk.notes, ({ book }) => book), [desk.notes]);
   const magazinePage = useSyncExternalStore(subscribeToMagazine, readMagazinePage);
   const bookOf = (key: ElementKey | undefined): DeskBook | undefined =>
     key === undefined ? undefined : (books.get(key) ?? otherBooks.get(key));
@@ -44,7 +41,7 @@ export function useDeskBooks(root: BoardDocument, items: readonly CategoryItem[]
       return found && assetUrl(found.node.elementPresentation?.cover?.assetId ?? '', found.board);
     },
     nameOf: (note: DeskNote): string => nameOfThought(elementsOf(root), note),
-    notesOf: ({ key }: DeskBook) => notes.get(key) ?? NO_NOTES,
+    notesOf: ({ key }: DeskBook) => notesFromBook(root, key),
     /** The magazine has one page for all its readers. */
     pageOf: ({ key, kind }: DeskBook) => (kind === 'magazine' ? magazinePage : (desk.books[key]?.page ?? 1)),
   };

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import type { BoardDocument } from '../../../model/board/types';
 import { categoryListItems } from '../../../model/collection/category-items';
-import { deskOfBook } from '../../../model/desk/desk-folders';
+import { deskOfBook, notesFromBook } from '../../../model/desk/desk-folders';
 import { cardsOnDesk } from '../../../model/desk/desk-layout';
-import { deskStateOrEmpty } from '../../../model/desk/desk-store';
 import { firstDeskCamera } from '../../../model/desk/desk-view';
 import { elementEntry } from '../../../model/edit/element-index';
 import { type ElementRef, sameElementRef } from '../../../model/records/element-ref';
@@ -59,7 +58,7 @@ export function MarkingReader({ root, element, page, project, onClose }: Marking
       isMarking
       hasHistory
       isLookedUp
-      notes={deskStateOrEmpty(root, scope).notes.filter((note) => note.book === book.key)}
+      notes={notesFromBook(root, book.key)}
       onPage={() => {}}
       onTurn={() => {}}
       onExcerpt={(excerpt) => {
