@@ -66,6 +66,14 @@ describe('books on a desk', () => {
   test('avoid notes and frames, but not hidden cards', () => {
     const note = { ...card(), id: 'note', text: '' };
     expect(spotsOf(placeDeskBooks(deskWith({}, { notes: [note] }), entries('a')))).toEqual([[168, 12]]);
+    const long = {
+      ...note,
+      quote: 'Strg-D beendet die Shell. '.repeat(9),
+      text: 'Kommt in der Klausur dran. '.repeat(9),
+    };
+    const beside = { a: card({ x: 168 }), b: card({ x: 168, y: 312 }) };
+    const below = placeDeskBooks(deskWith(beside, { notes: [long] }), entries('a', 'b', 'c'));
+    expect(spotsOf(below)[2]).toEqual([12, 468]);
     const frame = { id: 'frame', name: 'Reise', x: 0, y: 0 };
     expect(spotsOf(placeDeskBooks(deskWith({}, { frames: [frame] }), entries('a')))).toEqual([[324, 12]]);
     const desk = placeDeskBooks(deskWith({ gone: card({ hidden: true }) }), entries('a'));

@@ -1,6 +1,13 @@
 import { clamp } from '../../base/clamp';
 import type { Point } from '../../base/geometry';
-import { DESK_REACH, type DeskCard, type DeskFrame, type DeskState, validateDeskState } from '../records/desk-state';
+import {
+  DESK_REACH,
+  type DeskCard,
+  type DeskFrame,
+  type DeskNote,
+  type DeskState,
+  validateDeskState,
+} from '../records/desk-state';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { createDeskRoom, type DeskRect } from './desk-room';
 
@@ -41,11 +48,17 @@ const bookRect = ({ x, y, size }: DeskCard): DeskRect => ({
   height: Math.max(240, pageHeight(size) + 80),
 });
 
-const noteRect = ({ x, y, size, box }: DeskState['notes'][number]): DeskRect => ({
-  x,
-  y,
-  width: size,
-  height: Math.max(180, box ? pageHeight(size) : 0),
+/** About as high as a note shows its words: up to nine lines of its quote, and nine of its text. */
+function wordsHeight({ size, text, quote = '' }: DeskNote): number {
+  const linesOf = (words: string) => Math.min(9, Math.ceil((words.length * 8) / (size - 24)));
+  return 80 + 20 * (linesOf(text) + linesOf(quote));
+}
+
+const noteRect = (note: DeskNote): DeskRect => ({
+  x: note.x,
+  y: note.y,
+  width: note.size,
+  height: Math.max(180, note.box ? pageHeight(note.size) : 0, wordsHeight(note)),
 });
 
 export const frameRect = ({
