@@ -150,6 +150,16 @@ test.each(['#17343d', '#d8232a', '#808080', '#f08a24', '#e9dcc0'])(
   },
 );
 
+test.each([
+  ['', 'Ohne Titel'],
+  ['Rezept.pdf', 'Rezept'],
+])('the table of a work that is called "%s", and its window, have the title "%s"', async (text, title) => {
+  await startAt(`?map=work-table&work=${encodeURIComponent('["root","garden"]')}`);
+  open({}, projectOf({ garden: { node: { text, customElement: true } } }));
+  await expect.element(page.getByRole('heading', { name: title, exact: true })).toBeVisible();
+  await expect.poll(() => document.title).toMatch(`${title} · Tisch`);
+});
+
 test('the front page becomes one of the elements to which it leads, also after it was removed', async () => {
   const element = { version: 1, kind: 'link', visibility: 'personal', importId: 'catalogue:bib-site:ruv' } as const;
   const record = { element, collectionState: 'personal-hidden' } as const;

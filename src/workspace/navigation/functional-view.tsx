@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { PLANE_ROOT_PAGE_LIST } from '../../content/vocabulary/planes';
+import { shownTitle } from '../../model/board/shown-title';
 import { followRefs, lastingKey } from '../../model/element/kept-refs';
 import { isLegalModule } from '../../model/records/legal-module';
 import { useLocale } from '../../shell/language/locale';
@@ -189,7 +190,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   });
 
   const title = workspacePageTitle(view, locale, root);
-  useDocumentTitle(isWorkPage(view) && work ? `${work.title} · ${title}` : title);
+  useDocumentTitle(isWorkPage(view) && work ? `${shownTitle(work.title, locale)} · ${title}` : title);
   const { action, tool } = pageOf(view) ?? {};
   // The map of the legal module replaces the table, or the module is the current work.
   const juvraActive = !!shownLegalModule(root, shownTable(root, view, workspace));

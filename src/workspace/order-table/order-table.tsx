@@ -67,6 +67,7 @@ function Table(props: OrderTableProps) {
   const view = tableViewOf(root, initialRef, ownRef);
   const { board, folders, work, isPacket } = view;
   const { nodes } = board;
+  const title = work && shownTitle(work.title, locale);
   const workKey = ownRef ? elementKey(ownRef) : '';
   useReferenceFolders(page, isPacket ? workKey : undefined);
   const [unfolded, setUnfolded] = useElementState<ElementKey | null>(root, null);
@@ -232,7 +233,7 @@ function Table(props: OrderTableProps) {
     <section
       ref={region}
       className="order-table"
-      aria-label={work?.title}
+      aria-label={title}
       onKeyDown={preview ? undefined : pressKey}
       data-order-table
       data-order-unfold-root
@@ -280,7 +281,7 @@ function Table(props: OrderTableProps) {
             else open({ kind: 'menu' }, active !== undefined);
           }}
         />
-        {work && <h2 dir="auto">{work.title}</h2>}
+        {title && <h2 dir="auto">{title}</h2>}
       </header>
       {spot && <i ref={spotMark} className="zone" style={{ left: `${spot.x * 100}%`, top: `${spot.y * 100}%` }} />}
 
