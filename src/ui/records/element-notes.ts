@@ -1,4 +1,4 @@
-import { localDateOf, momentOrStart, timeOf } from '../../base/dates';
+import { daysOfNode, localDateOf, momentOrStart, timeOf } from '../../base/dates';
 import { dateLanguage, type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
@@ -58,7 +58,11 @@ export function elementNotes(
   if (isFolder) return children.length > 0 ? [name, countedElements(children.length, locale)] : [name];
 
   const isDue = times.some((time) => time.kind === 'dueAt');
-  const at = (isDue || kind === 'event' || kind === 'reminder') && momentOrStart(datesOn(today, timing));
+  const dates = datesOn(today, timing);
+  const { start, end } = daysOfNode(dates);
+  // What takes some days is due on the last one.
+  const dueAt = end > start ? end : momentOrStart(dates);
+  const at = isDue ? dueAt : (kind === 'event' || kind === 'reminder') && momentOrStart(dates);
   const day = at ? [dayText(at, today, locale)] : [];
   const sum = kind !== 'task' && sumOf(item, locale);
   // Only the day tells apart what is paid each month.

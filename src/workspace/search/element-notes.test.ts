@@ -20,6 +20,7 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
         record: inGarden,
         categories: ['tasks'],
       },
+      Umzug: { node: { kind: 'task', start: `${nextYear}-02-14`, end: `${nextYear}-02-16` }, categories: ['tasks'] },
       Brief: { categories: ['notes'] },
       Anne: { record: inGarden, categories: ['notes'] },
       Atlas: {
@@ -65,6 +66,7 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
     'Ordner · 4 Elemente',
     'PDF · in Garten',
     `Aufgabe · bis 14. Februar ${nextYear}`,
+    `Aufgabe · bis 16. Februar ${nextYear}`,
     'Notiz',
     'Kontakt · in Garten',
     'Text · in Garten',
