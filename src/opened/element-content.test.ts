@@ -86,6 +86,18 @@ test('a text in an old encoding is shown, though nothing was recognised in it', 
   expect(contentOf({ node: { assetId: 'table' } }).text).toBe('');
 });
 
+test('a long text is shown to its end, though only its beginning was recognised', () => {
+  const words = 'Strg-D beendet die Shell. '.repeat(1000).trim();
+  const book = { ...asset('book', 'text/plain'), src: `data:text/plain;base64,${btoa(words)}` };
+  const row = (extractedText?: string) => ({ node: { assetId: 'book' }, record: known({ extractedText }) });
+  const textOf = (extractedText?: string) => {
+    const root = projectOf({ shown: row(extractedText) }, { assets: { book } });
+    return elementContent(root, findElement(root, { boardId: 'root', nodeId: 'shown' })!, 'de').text;
+  };
+  expect(textOf(words.slice(0, 15_999)) === words, 'recognised').toBe(true);
+  expect(textOf() === words, 'too long for that').toBe(true);
+});
+
 test('of a calendar file people see where an appointment is, and not how the file is written', () => {
   const visit = ['DTSTART:20261028', 'SUMMARY:EKG', 'LOCATION:Praxis\\, 2. Stock', 'DESCRIPTION:Karte\\nHandtuch'];
   const event = ['BEGIN:VEVENT', ...visit, 'END:VEVENT'];

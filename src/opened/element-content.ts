@@ -1,7 +1,7 @@
 import type { Locale } from '../base/languages';
 import { ownValue } from '../base/lookup';
 import { memoizeWeak } from '../base/memoize';
-import { cleanText } from '../base/text';
+import { cleanText, cutText } from '../base/text';
 import { isPdfAddress } from '../base/web-address';
 import type { FactProperty } from '../content/vocabulary/element-vocabulary';
 import { shownFileId } from '../model/board/files/shown-file';
@@ -77,7 +77,7 @@ export function elementContent(root: BoardDocument, item: OpenedItem, locale: Lo
   const medium = mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element);
   const rawText = medium?.kind === 'file' ? textOfFile(medium.file, element) : element?.extractedText;
   // The appointment of a calendar file has its date already.
-  const fileText = rawText && (calendarWords(rawText, locale, !!source) ?? rawText);
+  const fileText = rawText && (calendarWords(rawText, locale, !!source) ?? wholeText(rawText, medium));
   const written = ownTextBelowName(item.node, locale);
   // What is noted about a file, or about the sum that was read in it, stands above what the file says.
   const isAboutFile = medium?.kind === 'file' && (item.node.assetId !== '' || isRecognizedRecord(record));
@@ -98,9 +98,21 @@ function textOfFile(file: BoardAsset, element: ElementStandard | undefined): str
 }
 
 /** Long texts have no recognised content, nor had those in an old encoding in former versions. */
-const beginningOf = memoizeWeak((file: BoardAsset): string =>
-  cleanText(decodeText(decodeAssetBytes(file)), EXTRACTED_TEXT_LIMIT),
-);
+const beginningOf = (file: BoardAsset): string => cutText(readText(file), EXTRACTED_TEXT_LIMIT);
+
+/** What was recognised of a long text is only its beginning. Its last letter may consist of several characters. */
+const wholeText = (known: string, medium: Medium | undefined): string =>
+  medium?.kind === 'file' && medium.file.mime.startsWith('text/') && known.length > EXTRACTED_TEXT_LIMIT - 100
+    ? readText(medium.file)
+    : known;
+
+/** Longer ones would keep a phone busy. Their file can be saved. */
+const LONGEST_TEXT = 1_000_000;
+
+const readText = memoizeWeak((file: BoardAsset): string => {
+  const text = cleanText(decodeText(decodeAssetBytes(file)), Number.POSITIVE_INFINITY);
+  return text.length > LONGEST_TEXT ? `${cutText(text, LONGEST_TEXT)}\n\n…` : text;
+});
 
 /** The file of an element's source, in the version from which the element was created. */
 function sourceFile(root: BoardDocument, source: OpenedItem, versionId: string | undefined): OpenedItem {
