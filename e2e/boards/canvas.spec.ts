@@ -285,6 +285,15 @@ test.describe('on a wide screen', () => {
     await expect(card(page, 'Milch')).toHaveCount(0);
     await expect(card(page, 'Salz')).toBeFocused();
     await expect(page.locator('[data-edge-id]')).toHaveCount(0);
+    await press('Control+z');
+    await expect(page.getByText('Wieder da: Milch')).toBeAttached();
+
+    // Keys change the card that has the focus, not the one that was opened before.
+    await press('Enter', 'Escape', 'Shift+Tab', 'Delete');
+    await expect(card(page, 'Milch')).toHaveCount(0);
+    await press('Shift+Tab', 'Tab', 'Control+d');
+    await expect(card(page, 'Salz')).toHaveCount(2);
+    await expect(card(page, 'Salz').last()).toBeFocused();
     await press('Control+a', 'Delete');
     await expect(page.locator('[data-node-id]')).toHaveCount(0);
   });

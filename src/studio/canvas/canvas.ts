@@ -82,6 +82,8 @@ interface CanvasParts {
   edges: Map<string, SVGElement>;
   strokes: Map<string, SVGElement>;
   viewport?: HTMLElement | undefined;
+  /** The card to which the person has moved with the Tab key since cards were selected last. */
+  reached?: string | undefined;
   /** The card of the tutorial or of its offer, which lies above the board. */
   tutorial?: HTMLElement | undefined;
   panel?: HTMLElement | undefined;

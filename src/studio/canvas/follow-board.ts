@@ -51,6 +51,8 @@ export function followBoard(canvas: Canvas): void {
     }
     if (now.root !== before.root) noteTutorialAnchor(canvas);
     if (now.selection !== before.selection) withdrawOffer(canvas);
+    if (now.selection !== before.selection || now.selectedEdge !== before.selectedEdge)
+      canvas.parts.reached = undefined;
     if (isOther || entersCanvas || !store.hasSameContent(now.root, before.root)) suggestSoon();
   });
   state.subscribe((now, before) => {

@@ -24,6 +24,9 @@ const ARROWS: Readonly<Record<string, readonly [x: number, y: number]>> = {
   arrowdown: [0, 1],
 };
 
+/** What changes the selected cards: with Ctrl, the letter duplicates them. */
+const CHANGES: readonly string[] = ['delete', 'backspace', 'd', ...Object.keys(ARROWS)];
+
 /** Elements that use these keys themselves. */
 const OWN_KEYS = 'input, textarea, select, a, button, audio, video, [contenteditable]';
 
@@ -36,7 +39,16 @@ export function answerKey(canvas: Canvas, event: KeyboardEvent): void {
   const action = ctrlKey || metaKey ? commandOf(canvas, key) : actionOf(canvas, key, shiftKey);
   if (!action) return;
   event.preventDefault();
+  if (CHANGES.includes(key)) selectReached(canvas);
   action();
+}
+
+/** Keys change the card to which the person has moved, not one that was opened before. Several selected cards stay selected. */
+function selectReached({ parts, state, store }: Canvas): void {
+  const { reached } = parts;
+  if (reached === undefined || parts.cards.get(reached) !== document.activeElement) return;
+  if (state.getState().presenting || store.getState().selection.length > 1) return;
+  store.setState({ selection: [reached], selectedEdge: undefined });
 }
 
 function commandOf(canvas: Canvas, key: string): (() => void) | undefined {

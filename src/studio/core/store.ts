@@ -150,7 +150,7 @@ export function createStudioStore(start: BoardDocument) {
     void loadTellStep().then(({ isSeenOnCanvas, tellStep }) => {
       if (!isExpected() || !hasSameContent(getRoot(), next)) return;
       const isSeen = viewMode === 'canvas' && board.id === now.id && isSeenOnCanvas(board, now);
-      if (!isSeen) tellStep({ direction, before: root, after: next, reverse: () => step(REVERSE[direction]) });
+      tellStep({ direction, before: root, after: next, isSeen, reverse: () => step(REVERSE[direction]) });
     });
   };
 

@@ -30,7 +30,7 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
   const focusBefore = useRef<EventTarget>(null);
 
   const said = urgent ?? notice ?? standing;
-  const { lang, more, progress, action, otherAction, ...words } = said ?? { text: '' };
+  const { lang, more, progress, action, otherAction, isHidden, ...words } = said ?? { text: '' };
   const sentence = typeof words.text === 'string' ? isolateParts(words.text) : words.text;
   const text = lang ? <span lang={lang}>{sentence}</span> : sentence;
   const answers = [action, otherAction].flatMap((answer) =>
@@ -47,7 +47,7 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
         }
       : [],
   );
-  useNoticePlace(line, said?.text, dialog);
+  useNoticePlace(line, !isHidden && said?.text, dialog);
   useSaidOnce(line, said?.text, dialog);
   // The region itself stays: screen readers only read what is added to a region that exists.
   const region = (
@@ -65,7 +65,8 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
       onPointerOver={({ target }) => isButton(target) && holdNotice()}
       onPointerOut={({ target }) => isButton(target) && letNoticePass()}
     >
-      {said && (
+      {isHidden && <p className="k-hidden">{text}</p>}
+      {said && !isHidden && (
         <Notice actions={answers} isUrgent={answers.length > 0 && (!!more || !!otherAction)}>
           <p>
             {more && !progress ? <b>{text}</b> : text}

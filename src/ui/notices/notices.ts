@@ -16,6 +16,8 @@ export interface Notice {
   waits?: boolean;
   /** It confirms what one sees anyway, and passes sooner. */
   isBrief?: boolean;
+  /** Only screen readers say it, since everybody else sees it happen. */
+  isHidden?: boolean;
   /** Closes the notice at the next change of the project, when its action would have another effect. */
   untilChange?: boolean;
   /** A progress bar between the two sentences. */

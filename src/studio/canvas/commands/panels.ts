@@ -21,7 +21,7 @@ export function closePanel(canvas: Canvas): void {
   const { openPanel: panel } = canvas.state.getState();
   if (!panel) return;
   canvas.state.setState({ openPanel: undefined });
-  if (!focusOn(openers.get(canvas))) focusBoard(canvas);
+  if (!focusOn(canvas, openers.get(canvas))) focusBoard(canvas);
 }
 
 /** Closes the panel by key. Further keys then act on the board, wherever the panel was opened. */
@@ -37,13 +37,15 @@ function focusBoard(canvas: Canvas): void {
   const isPart = opener !== parts.viewport && parts.viewport?.contains(opener ?? null);
   const { selection } = store.getState();
   const card = selection.length === 1 ? parts.cards.get(selection[0]!) : undefined;
-  if (!(isPart && focusOn(opener)) && !focusOn(card)) focusCanvas(canvas);
+  if (!(isPart && focusOn(canvas, opener)) && !focusOn(canvas, card)) focusCanvas(canvas);
 }
 
 /** Returns false if the element has gone or is hidden. */
-function focusOn(element: Element | null | undefined): boolean {
+function focusOn({ parts }: Canvas, element: Element | null | undefined): boolean {
   if (!(element instanceof HTMLElement || element instanceof SVGElement) || element === document.body) return false;
   element.focus({ preventScroll: true });
+  // The person hasn't moved there, so keys still change what is selected.
+  parts.reached = undefined;
   return document.activeElement === element;
 }
 
@@ -55,7 +57,7 @@ export function chooseTool(canvas: Canvas, tool: StudioTool): void {
 
 /** After something was deleted: keys go on beside it, instead of at the first card. */
 export function focusNear(canvas: Canvas, cardId: string | undefined): void {
-  if (!usesKeys() || !focusOn(canvas.parts.cards.get(cardId ?? ''))) focusCanvas(canvas);
+  if (!usesKeys() || !focusOn(canvas, canvas.parts.cards.get(cardId ?? ''))) focusCanvas(canvas);
 }
 
 /** Focuses the canvas when the focused control disappears; otherwise keys would start at the top of the page. */

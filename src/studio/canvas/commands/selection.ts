@@ -109,7 +109,10 @@ export function duplicateSelection(canvas: Canvas): void {
   const copies = changeProject(canvas.studio.host, (root) => duplicateNodes(root, store.getBoard().id, ids), {
     onRefused: () => tell('limit'),
   });
-  if (copies) store.setState({ selection: copies.ids, selectedEdge: undefined });
+  if (!copies) return;
+  store.setState({ selection: copies.ids, selectedEdge: undefined });
+  // By key. The copy is on the page only after this step.
+  if (canvas.parts.viewport?.contains(document.activeElement)) setTimeout(() => focusNear(canvas, copies.ids[0]));
 }
 
 export function reorderSelection(canvas: Canvas, toFront: boolean): void {

@@ -95,7 +95,9 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
       {...control}
       style={{ ...frameStyle(node, isMarked ? zoom : undefined), color: inkOn(background, node) }}
       onFocus={({ target }) => {
-        if (target.matches(':focus-visible')) showFocusedCard(canvas, id);
+        const isByKey = target.matches(':focus-visible');
+        canvas.parts.reached = isByKey ? id : undefined;
+        if (isByKey) showFocusedCard(canvas, id);
       }}
       onKeyDown={onKeyDown}
     >

@@ -14,6 +14,8 @@ interface Step {
   direction: 'undo' | 'redo';
   before: BoardDocument;
   after: BoardDocument;
+  /** Everybody who sees the screen has seen the change. */
+  isSeen?: boolean;
   /** Takes the step back. */
   reverse(): void;
 }
@@ -22,7 +24,7 @@ const MOST_NAMES = 2;
 const LONGEST_NAME = 40;
 
 /** Says what has changed by undo or redo, and offers the way back. */
-export function tellStep({ direction, before, after, reverse }: Step): void {
+export function tellStep({ direction, before, after, isSeen = false, reverse }: Step): void {
   const locale = pageLocale();
   const { gone, added, changed } = changedElements(before, after);
   const isUndo = direction === 'undo';
@@ -40,7 +42,9 @@ export function tellStep({ direction, before, after, reverse }: Step): void {
   showNotice({
     id: STEP_NOTICE,
     text: fillText(textForLocale(label, locale), { name: joinNames([joinWords(names, locale), ...more], ' ') }),
-    action: { label: textForLocale(isUndo ? UNDO_LABELS.redo : WORDS.undo, locale), run: reverse },
+    ...(isSeen
+      ? { isHidden: true, isBrief: true }
+      : { action: { label: textForLocale(isUndo ? UNDO_LABELS.redo : WORDS.undo, locale), run: reverse } }),
     untilChange: true,
   });
 }
