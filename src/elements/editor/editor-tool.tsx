@@ -8,13 +8,15 @@ interface EditorToolProps {
   /** Only for tools that can be switched on and off. */
   selected?: boolean;
   disabled?: boolean;
+  /** There is no further step. The button stays, so that it keeps the focus. */
+  isAtEnd?: boolean;
   action(): void;
 }
 
 const isIcon = (name: string): name is IconName => Object.hasOwn(ICON_PATHS, name);
 
 /** A button of a panel, with its label below the icon. */
-export function EditorTool({ icon, label, selected, disabled, action }: EditorToolProps) {
+export function EditorTool({ icon, label, selected, disabled, isAtEnd = false, action }: EditorToolProps) {
   return (
     <button
       type="button"
@@ -22,7 +24,8 @@ export function EditorTool({ icon, label, selected, disabled, action }: EditorTo
       title={label}
       aria-pressed={selected}
       disabled={disabled}
-      onClick={action}
+      aria-disabled={isAtEnd || undefined}
+      onClick={isAtEnd ? undefined : action}
     >
       {isIcon(icon) ? <Icon name={icon} /> : <MotifIcon name={icon} />}
       <span>{label}</span>

@@ -158,7 +158,7 @@ test('undoing an element closes its board', () => {
   expect(getRoot().maps!.map(({ title }) => title)).toEqual(['Schuppen']);
 });
 
-test('undo says what it has changed, with the way back, unless one could see it on the canvas', async () => {
+test('undo says what it has changed, with the way back, and only to screen readers what one could see on the canvas', async () => {
   const { getRoot, getBoard, changeBoard, undo, openBoard, moveView, setState } = studioFor(garden);
   const said = () => noticeInSight(notices.getState());
   const untilSaid = (text: string) => expect.poll(() => said()?.text).toBe(text);
@@ -167,8 +167,8 @@ test('undo says what it has changed, with the way back, unless one could see it 
   setState({ viewMode: 'canvas' });
   write('Rasen', 0);
   undo();
-  await vi.dynamicImportSettled();
-  expect(said()).toBeUndefined();
+  await untilSaid('Removed again: Rasen');
+  expect(said()).toMatchObject({ isHidden: true });
   write('Teich', 50_000);
   undo();
   // The canvas may note its camera, or where it has laid new cards, before the sentence comes.

@@ -4,7 +4,7 @@ import { shownTitle } from '../../../model/board/shown-title';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { findElement } from '../../../model/edit/element-index';
 import { isEditorMade } from '../../../model/editor/editor-element';
-import { type LineBlock, lineBlocksOf, moveInLine, toggleInLine } from '../../../model/editor/editor-line';
+import { lineBlocksOf, moveInLine, toggleInLine } from '../../../model/editor/editor-line';
 import { keepPdf } from '../../../model/editor/editor-media';
 import { lastingKey } from '../../../model/element/kept-refs';
 import { elementKey, sameElementRef } from '../../../model/records/element-ref';
@@ -13,6 +13,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { CheckField } from '../../../ui/fields/check-field';
 import { offerUndo } from '../../../ui/notices/offer-undo';
 import { Fold } from '../../../ui/pieces/fold';
+import { useSpokenSteps } from '../../../ui/pieces/spoken-status';
 import { removeElement } from '../../../ui/removing/remove-element';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorPanel } from '../editor-panel';
@@ -34,6 +35,7 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
   const { p, locale } = useLocale();
   const { ref } = item;
   const writeLongText = useLongText(work.ref, ref);
+  const [spokenPlace, say] = useSpokenSteps();
   const node = findElement(root, ref)?.node;
   const record = functionalRecordOf(root, ref);
   // Blocks without an element aren't visible, so they are skipped when a block is moved.
@@ -42,8 +44,10 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
   const block = line[index];
   if (!node) return null;
 
-  const moveTo = (place: LineBlock | undefined) =>
-    place && change((draft) => moveInLine(draft, work.ref, ref, place.target));
+  const moveTo = (place: number) => {
+    const moved = change((draft) => moveInLine(draft, work.ref, ref, line[place]!.target));
+    if (moved) say(`${place + 1} / ${line.length}`);
+  };
   const toggle = () => {
     // Put into the line again, it would stand at the end.
     if (change((draft) => toggleInLine(draft, work.ref, ref)) && block) {
@@ -71,6 +75,7 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
         rows={4}
         onLongText={block && writeLongText}
       />
+      {spokenPlace}
       <div className="acts">
         {item.isCategory && (
           <EditorTool icon="folder" label={p(EDITOR_LABELS.map)} action={() => send({ type: 'enter', folder: ref })} />
@@ -89,14 +94,14 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
             <EditorTool
               icon="earlier"
               label={p(EDITOR_LABELS.earlier)}
-              disabled={index === 0}
-              action={() => moveTo(line[index - 1])}
+              isAtEnd={index === 0}
+              action={() => moveTo(index - 1)}
             />
             <EditorTool
               icon="later"
               label={p(EDITOR_LABELS.later)}
-              disabled={index === line.length - 1}
-              action={() => moveTo(line[index + 1])}
+              isAtEnd={index === line.length - 1}
+              action={() => moveTo(index + 1)}
             />
           </>
         )}
