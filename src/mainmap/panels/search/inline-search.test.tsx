@@ -34,3 +34,17 @@ test('another search begins with its first hit, however far the last one was scr
   await page.getByRole('searchbox').fill('Küche');
   await expect.poll(() => hits.scrollTop).toBe(0);
 });
+
+test('nothing is called missing before the search has looked for it', async () => {
+  const { place } = show(<GardenSearch />);
+  const said = new Set<string | null>();
+  const statuses = new MutationObserver(() => {
+    for (const { textContent } of place.querySelectorAll('[role="status"]')) said.add(textContent);
+  });
+  statuses.observe(place, { childList: true, subtree: true });
+  for (const text of ['', 'Küche']) await page.getByRole('searchbox').fill(text);
+  await expect.element(page.getByRole('list')).toHaveTextContent('Garten und Küche 1');
+  expect([...said]).toEqual([]);
+  await page.getByRole('searchbox').fill('Keller');
+  await expect.poll(() => said.size).toBe(1);
+});

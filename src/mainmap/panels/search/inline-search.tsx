@@ -28,7 +28,7 @@ export function InlineSearch(props: InlineSearchProps) {
   const { offers = [], isOffered } = props;
   const { p } = useLocale();
   const found = useSearchEntries(root, query);
-  const entries = isOffered ? found.filter((entry) => !isOffered(entry)) : found;
+  const entries = found?.filter((entry) => !isOffered?.(entry)) ?? [];
   const isAsked = query.trim() !== '';
   const hits = useRef<HTMLUListElement>(null);
   const onQuery = (text: string) => {
@@ -65,7 +65,7 @@ export function InlineSearch(props: InlineSearchProps) {
           {entries.slice(0, MOST_SHOWN).map((entry) => (
             <SearchHit key={entry.id} {...{ root, entry, onOpen, onPin }} isPinned={isPinned?.(entry)} />
           ))}
-          {entries.length + offers.length === 0 && (
+          {found && entries.length + offers.length === 0 && (
             <li className="k-small">
               <span role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</span>
             </li>

@@ -79,7 +79,8 @@ function Hits({ tab, ...props }: SearchScreenProps & { tab: Tab }) {
   const { root, query, onOpen, onPin, isPinned, onHold, onImport } = props;
   const { p } = useLocale();
   const entries = useSearchEntries(root, query);
-  const shown = entries.filter(({ kind }) => tab === 'all' || (tab === 'local' ? kind === 'local' : kind === 'public'));
+  const shown =
+    entries?.filter(({ kind }) => tab === 'all' || (tab === 'local' ? kind === 'local' : kind === 'public')) ?? [];
   const hold = usePressHold({
     ...PRESS_LIMITS.searchHit,
     disabled: !onHold,
@@ -104,7 +105,7 @@ function Hits({ tab, ...props }: SearchScreenProps & { tab: Tab }) {
           />
         ))}
       </ul>
-      {shown.length === 0 && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
+      {entries && shown.length === 0 && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
       {onImport && isWebAddress(query) && (
         <button type="button" className="k-button quiet" onClick={() => onImport(query.trim())}>
           {p(SEARCH_PANEL_TEXTS.import)} <Icon name="open" size={20} />

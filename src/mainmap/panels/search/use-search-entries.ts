@@ -19,13 +19,13 @@ export interface SearchProps {
 
 export const isWebAddress = (query: string): boolean => /^https?:\/\//i.test(query.trim());
 
-/** What the query finds. The field stays ahead of the list while one types. */
-export function useSearchEntries(root: BoardDocument, query: string): readonly SearchEntry[] {
+/** What the query finds, undefined until that is known. The field stays ahead of the list while one types. */
+export function useSearchEntries(root: BoardDocument, query: string): readonly SearchEntry[] | undefined {
   const { locale } = useLocale();
   // The first letter then only has to read the elements.
   useEffect(() => whenIdle(catalogueEntries), []);
   const typed = useDeferredValue(query.trim());
   const today = useToday();
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is over by another day comes later
-  return useMemo(() => (typed ? buildSearchIndex(root, typed, locale) : []), [root, typed, locale, today]);
+  return useMemo(() => (typed ? buildSearchIndex(root, typed, locale) : undefined), [root, typed, locale, today]);
 }
