@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { changeCard, dropOnDesk, itemOnDesk, pileOnDesk } from '../../model/desk/desk-drop';
 import { DESK_LAYOUT } from '../../model/desk/desk-layout';
 import { deskStateOrEmpty } from '../../model/desk/desk-store';
@@ -7,6 +8,7 @@ import { findElement } from '../../model/edit/element-index';
 import { cleanLabel } from '../../model/edit/naming';
 import { lastingKey } from '../../model/element/kept-refs';
 import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/language/locale';
 import { storeMagazinePage } from '../../shell/magazine-page';
 import { changeProject, noStep } from '../../ui/change-project';
 import { isFormKept } from '../../ui/fields/use-kept-form';
@@ -14,6 +16,7 @@ import { showNotice } from '../../ui/notices/notices';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { useValidStack } from '../../ui/overlay/use-valid-stack';
 import { Empty } from '../../ui/pieces/empty';
+import { useSpokenSteps } from '../../ui/pieces/spoken-status';
 import { useTellRemoved } from '../../ui/removing/use-tell-removed';
 import { useResize } from '../../ui/use-resize';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
@@ -45,6 +48,8 @@ export function ReadingDesk(props: ReadingDeskProps) {
     props;
   const project = { getRoot, onDocumentChange, onUndo };
   const t = useDeskLabels();
+  const { p } = useLocale();
+  const [spoken, say] = useSpokenSteps();
   const viewport = useRef<HTMLElement>(null);
   const board = useRef<HTMLDivElement>(null);
   const { read, change, hasFailed, setFailed } = useDeskChanges(project, scopeRef);
@@ -164,6 +169,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
   return (
     <section className="reading-desk" data-desk-scope={scopeKey} data-kfw-no-gesture>
       <RestoreButton selection={selection} />
+      {spoken}
       {hasFailed && (
         <p className="failure" role="alert">
           {t('Tisch konnte nicht gespeichert werden.')}
@@ -252,7 +258,11 @@ export function ReadingDesk(props: ReadingDeskProps) {
           isGone={!isOnDesk(overlay.id)}
           locked={lockedNote(overlay.id)}
           project={project}
-          onSave={(text) => writing.saveText(overlay, text)}
+          onSave={(text) => {
+            const isSaved = writing.saveText(overlay, text);
+            if (isSaved && overlay.id === undefined) say(`${p(STANDARD_ORDER_LABELS.captured)} · ${text}`);
+            return isSaved;
+          }}
           onClose={onClose}
           onReopen={() => open(overlay)}
         />
