@@ -90,11 +90,13 @@ test('a long text is shown to its end, though only its beginning was recognised'
   const words = 'Strg-D beendet die Shell. '.repeat(1000).trim();
   const book = { ...asset('book', 'text/plain'), src: `data:text/plain;base64,${btoa(words)}` };
   const row = (extractedText?: string) => ({ node: { assetId: 'book' }, record: known({ extractedText }) });
-  const textOf = (extractedText?: string) => {
+  const beginning = words.slice(0, 15_999);
+  const textOf = (extractedText?: string, isBrief?: boolean) => {
     const root = projectOf({ shown: row(extractedText) }, { assets: { book } });
-    return elementContent(root, findElement(root, { boardId: 'root', nodeId: 'shown' })!, 'de').text;
+    return elementContent(root, findElement(root, { boardId: 'root', nodeId: 'shown' })!, 'de', isBrief).text;
   };
-  expect(textOf(words.slice(0, 15_999)) === words, 'recognised').toBe(true);
+  expect(textOf(beginning) === words, 'recognised').toBe(true);
+  expect(textOf(beginning, true) === `${beginning}…`, 'among other cards').toBe(true);
   expect(textOf() === words, 'too long for that').toBe(true);
 });
 

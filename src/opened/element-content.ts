@@ -66,7 +66,8 @@ const ENDINGS = {
 /** Addresses of pages that describe a picture have the picture's extension. */
 const PICTURE_PAGE = /\/wiki\/File:/i;
 
-export function elementContent(root: BoardDocument, item: OpenedItem, locale: Locale): ElementContent {
+/** With `isBrief`, only the beginning of a long text file. */
+export function elementContent(root: BoardDocument, item: OpenedItem, locale: Locale, isBrief = false): ElementContent {
   const record = functionalRecordOf(root, entryRef(item));
   const { element } = record;
   const { url } = item.node;
@@ -77,7 +78,7 @@ export function elementContent(root: BoardDocument, item: OpenedItem, locale: Lo
   const medium = mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element);
   const rawText = medium?.kind === 'file' ? textOfFile(medium.file, element) : element?.extractedText;
   // The appointment of a calendar file has its date already.
-  const fileText = rawText && (calendarWords(rawText, locale, !!source) ?? wholeText(rawText, medium));
+  const fileText = rawText && (calendarWords(rawText, locale, !!source) ?? textToRead(rawText, medium, isBrief));
   const written = ownTextBelowName(item.node, locale);
   // What is noted about a file, or about the sum that was read in it, stands above what the file says.
   const isAboutFile = medium?.kind === 'file' && (item.node.assetId !== '' || isRecognizedRecord(record));
@@ -101,10 +102,11 @@ function textOfFile(file: BoardAsset, element: ElementStandard | undefined): str
 const beginningOf = (file: BoardAsset): string => cutText(readText(file), EXTRACTED_TEXT_LIMIT);
 
 /** What was recognised of a long text is only its beginning. Its last letter may consist of several characters. */
-const wholeText = (known: string, medium: Medium | undefined): string =>
-  medium?.kind === 'file' && medium.file.mime.startsWith('text/') && known.length > EXTRACTED_TEXT_LIMIT - 100
-    ? readText(medium.file)
-    : known;
+function textToRead(known: string, medium: Medium | undefined, isBrief: boolean): string {
+  const isText = medium?.kind === 'file' && medium.file.mime.startsWith('text/');
+  if (!isText || known.length <= EXTRACTED_TEXT_LIMIT - 100) return known;
+  return isBrief ? `${known}…` : readText(medium.file);
+}
 
 /** Longer ones would keep a phone busy. Their file can be saved. */
 const LONGEST_TEXT = 1_000_000;

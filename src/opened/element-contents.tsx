@@ -51,17 +51,17 @@ export interface ElementContentsProps {
   turnsPages?: boolean;
   /** The screen shows its picture or film itself. */
   hasPicture?: boolean;
-  /** A PDF unfolds in place, among other cards. */
-  foldsPdf?: boolean;
+  /** It stands among other cards: a PDF unfolds in place, and of a long text file one sees the beginning. */
+  isAmongCards?: boolean;
   /** What lies in it, where the screen shows that itself. */
   children?: ReactNode;
 }
 
 /** All that an element holds: when it is, what is known of it, its file and its text, and what lies in it. */
 export function ElementContents(props: ElementContentsProps) {
-  const { root, item } = props;
+  const { root, item, isAmongCards } = props;
   const { locale } = useLocale();
-  const content = elementContent(root, item, locale);
+  const content = elementContent(root, item, locale, isAmongCards);
   const { medium, catalogueId, url } = content;
   if (medium?.kind === 'pdf') return <Paper {...props} {...medium} />;
   const parts = <Parts {...props} content={content} />;
@@ -77,7 +77,7 @@ export function ElementContents(props: ElementContentsProps) {
 type PaperProps = ElementContentsProps & { src: string; page?: number };
 
 /** A PDF below what is known about it, and what the person has noted. */
-function Paper({ root, item, project, src, page, turnsPages, foldsPdf }: PaperProps) {
+function Paper({ root, item, project, src, page, turnsPages, isAmongCards }: PaperProps) {
   const { locale } = useLocale();
   // What was taken from a page is more than the document.
   const hasNotes = !!page || isChangeable(root, entryRef(item));
@@ -108,7 +108,11 @@ function Paper({ root, item, project, src, page, turnsPages, foldsPdf }: PaperPr
           </div>
         )
       )}
-      {foldsPdf ? <PdfDisclosure {...paper} /> : <PdfViewer {...paper} simple={turnsPages} horizontal={turnsPages} />}
+      {isAmongCards ? (
+        <PdfDisclosure {...paper} />
+      ) : (
+        <PdfViewer {...paper} simple={turnsPages} horizontal={turnsPages} />
+      )}
       {markedPage !== undefined && (
         <MarkingReader
           {...{ root, project }}

@@ -40,7 +40,7 @@ export function OpenedCard({ hasPicture, ...props }: OpenedCardProps) {
           project={map.host()}
           onOpen={(ref) => openElementRef(map, ref)}
           hasPicture={hasPicture}
-          foldsPdf
+          isAmongCards
         >
           {isFollowed ? null : undefined}
         </ElementContents>
