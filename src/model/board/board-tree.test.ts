@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
+import { setStandardRecord } from '../element/standard-record';
 import { priorityScopeEntries, selectedElementEntries, upcomingDatedEntries } from '../map/tree-queries';
 import type { ElementPresentation } from '../records/element-presentation';
 import { scheduleElement } from '../time/schedule-element';
@@ -78,7 +79,7 @@ describeInZones('moments', () => {
   test('are upcoming until they pass, and days until they end', () => {
     const at = (hours: number, minutes = 0) => new Date(2026, 4, 1, hours, minutes);
     const dated = boardOf('root', [
-      element('ten', { moment: at(10).toISOString() }),
+      element('ten', { start: '2026-05-01', moment: at(10).toISOString() }),
       element('today', { start: '2026-05-01' }),
       element('yesterday', { start: '2026-04-30' }),
       element('never'),
@@ -86,6 +87,13 @@ describeInZones('moments', () => {
     expect(ids(upcomingDatedEntries(dated, at(9).getTime()))).toEqual(['today', 'ten']);
     expect(ids(upcomingDatedEntries(dated, at(23, 59).getTime()))).toEqual(['today']);
     expect(upcomingDatedEntries(dated, at(24).getTime())).toEqual([]);
+    const repeating = setStandardRecord(dated, { boardId: 'root', nodeId: 'ten' }, { recurrence: 'weekly' });
+    const coming = (hours: number) =>
+      upcomingDatedEntries(repeating, at(hours).getTime()).map(({ node }) => node.start);
+    expect([coming(9), coming(11)]).toEqual([
+      ['2026-05-01', '2026-05-01'],
+      ['2026-05-01', '2026-05-08'],
+    ]);
   });
 });
 

@@ -1,4 +1,4 @@
-import { localDateOf } from '../../base/dates';
+import { addDays, localDateOf } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
@@ -9,9 +9,15 @@ import type { ElementRef } from '../records/element-ref';
 /** What is still to come, the next one first. A day ends at midnight. */
 export function upcomingDatedEntries(root: BoardDocument, now = Date.now()): DatedEntry[] {
   const today = localDateOf(now);
+  const isComing = (entry: DatedEntry) => elementDueAt(entry.node) >= now;
   return elementEntries(root)
-    .map((entry) => entryOn(today, entry))
-    .filter((entry) => elementDueAt(entry.node) >= now && isPending(entry))
+    .filter(isPending)
+    .map((entry) => {
+      const current = entryOn(today, entry);
+      // In the evening, what repeats may be over for today.
+      return isComing(current) ? current : entryOn(addDays(today, 1), entry);
+    })
+    .filter(isComing)
     .sort((one, other) => elementBeginsAt(one.node) - elementBeginsAt(other.node));
 }
 
