@@ -4,6 +4,7 @@ import '../../ui/styles/index.css';
 import { boardOf } from '../../testing/boards';
 import { showKeyboard } from '../../testing/keyboard';
 import { show } from '../../testing/show';
+import { FormFoot } from '../../ui/fields/form-foot';
 import { closeNotices, showNotice } from '../../ui/notices/notices';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Sheet } from '../../ui/overlay/sheet';
@@ -41,19 +42,25 @@ test('a notice stands above the keyboard, also when that comes later', async () 
   expect(notice.element().getBoundingClientRect().bottom).toBeLessThan(free);
 });
 
-test('a notice covers neither the header nor the footer of a sheet that fills the screen', async () => {
+const tall = <div style={{ height: 3000 }} />;
+
+test.each([
+  ['sheet', { long: true, footer: <button type="button">Übernehmen</button>, children: tall }],
+  [
+    'form',
+    {
+      children: (
+        <form className="k-form">
+          {tall}
+          <FormFoot save="Speichern" onBack={vi.fn()} />
+        </form>
+      ),
+    },
+  ],
+])('a notice covers neither the header nor the footer of a %s that fills the screen', async (_, content) => {
   show(
     <>
-      <Sheet
-        open
-        long
-        title="Werkzeuge"
-        closeLabel="Schließen"
-        footer={<button type="button">Übernehmen</button>}
-        onClose={vi.fn()}
-      >
-        <div style={{ height: 3000 }} />
-      </Sheet>
+      <Sheet open title="Werkzeuge" closeLabel="Schließen" onClose={vi.fn()} {...content} />
       <NoticeLine store={createStudioStore(boardOf('home', []))} onSave={async () => {}} />
     </>,
   );
@@ -61,6 +68,7 @@ test('a notice covers neither the header nor the footer of a sheet that fills th
   const box = (element: Element) => element.getBoundingClientRect();
   const notice = page.getByText('Element hinzugefügt.');
   await expect.element(notice).toBeVisible();
+  await vi.waitFor(() => expect(document.querySelector('[data-place]')).toContainElement(notice.element()));
   const sheet = document.querySelector('.k-sheet')!;
   await vi.waitFor(() => {
     const { top, bottom } = box(notice.element());

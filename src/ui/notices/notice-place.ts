@@ -22,7 +22,7 @@ export function keepClearOfNotices(element: Element | null): (() => void) | unde
 /** Pixels between a notice and the element below it. */
 const GAP = 12;
 
-const SHEET_FOOTERS = '.k-sheet > footer';
+const SHEET_FOOTERS = '.k-sheet > footer, .k-sheet .k-form > footer';
 
 /** Pixels from the top of the screen to a notice below the clock. */
 const CLOCK = 52;
