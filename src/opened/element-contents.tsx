@@ -134,7 +134,7 @@ function Block({ node, board, project }: OpenedItem & Pick<ElementContentsProps,
 }
 
 function Parts(props: ElementContentsProps & { content: ElementContent }) {
-  const { root, item, project, onOpen, hasPicture, children, content } = props;
+  const { root, item, project, onOpen, hasPicture, isAmongCards, children, content } = props;
   const { locale } = useLocale();
   const { node, board } = item;
   const ref = entryRef(item);
@@ -171,6 +171,7 @@ function Parts(props: ElementContentsProps & { content: ElementContent }) {
         <NodeCard
           {...{ node, board, locale }}
           selected
+          isWhole={!isAmongCards}
           onPatch={({ body }) => changeProject(project, (newest) => editStandardElement(newest, ref, { body }))}
         />
       )}

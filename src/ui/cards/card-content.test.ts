@@ -37,9 +37,13 @@ test('a tap on an item changes its line and removes blank ones', () => {
   expect(toggleListItem(body, 2)).toBe('[x]Brot\n[ ]  Butter\n[x] Milch');
 });
 
-test('a table shows its first 20 lines, and its title when it has no lines', () => {
-  const rows = tableRows(element('a', { body: `Topf | Sorte\nallein\n${'x\n'.repeat(23)}` }));
-  expect(rows).toHaveLength(20);
+test('a table shows its first 20 lines and that there are more, or all of them, and its title when it has none', () => {
+  const table = element('a', { body: `Topf | Sorte\nallein\n${'x\n'.repeat(22)}Ende` });
+  const rows = tableRows(table);
+  expect(rows).toHaveLength(21);
   expect(rows.slice(0, 2)).toEqual([['Topf', 'Sorte'], ['allein']]);
+  expect(rows.slice(-2)).toEqual([['x'], ['…']]);
+  expect(tableRows(table, true)).toHaveLength(25);
+  expect(tableRows(table, true).at(-1)).toEqual(['Ende']);
   expect(tableRows(element('a', { text: 'eins|zwei' }))).toEqual([['eins', 'zwei']]);
 });

@@ -18,9 +18,12 @@ export function cardContent(node: BoardNode, hasFile: boolean): CardContent {
 
 const MOST_ROWS = 20;
 
-export function tableRows(node: BoardNode): string[][] {
+/** The cells of a table. A card on a board has room for the first rows only, and marks where it is cut. */
+export function tableRows(node: BoardNode, isWhole = false): string[][] {
   const { body, text } = storedTexts(node);
-  const rows = (body || text).split(/\r?\n/).slice(0, MOST_ROWS);
+  const lines = (body || text).split(/\r?\n/);
+  const isCut = !isWhole && lines.length > MOST_ROWS;
+  const rows = isCut ? [...lines.slice(0, MOST_ROWS), '…'] : lines;
   return rows.map((row) => row.split('|').map((cell) => cell.trim()));
 }
 

@@ -15,6 +15,8 @@ export interface NodeCardProps {
   dates?: Dated;
   /** What is known about it: a telephone number, a sum, an address. Other screens say that beside the card. */
   facts?: string;
+  /** The element is opened to be read, so that nothing is left out. */
+  isWhole?: boolean;
   onPatch: (patch: Partial<BoardNode>) => void;
   /** Opens the sub-board. Without it the card has no button for that. */
   onOpenMap?: () => void;
