@@ -70,13 +70,31 @@ test('a message that has arrived without an answer leaves the field, where more 
   pageHistory.replace(state, url);
 });
 
-test('whoever writes to somebody who has just blocked them reads that the chat has ended', async () => {
+const press = (name: string) => page.getByRole('button', { name }).click();
+
+async function write() {
+  await page.getByRole('textbox').fill('Bis morgen');
+  await press('Senden');
+}
+
+async function blockWithoutAnswer() {
+  await press('Blockieren');
+  await expect.element(page.getByRole('alert')).toHaveTextContent(/antwortet gerade nicht/);
+  window.dispatchEvent(new Event('focus'));
+}
+
+test.each([
+  ['writes to somebody who has just blocked them', write],
+  ['blocks somebody, and gets no answer to that,', blockWithoutAnswer],
+])('whoever %s reads that the chat has ended', async (_, act) => {
   const connection = { id: ID, status: 'accepted', direction: 'outgoing', source: { elementId: 'tom' } };
   let isBlocked = false;
+  vi.spyOn(window, 'confirm').mockReturnValue(true);
   vi.spyOn(window, 'fetch').mockImplementation(async (address, { method } = {}) => {
     const { pathname, searchParams } = new URL(String(address));
     if (pathname.endsWith('/me')) return Response.json({ authenticated: true, id: 'ada', termsAccepted: true });
     isBlocked ||= method === 'POST';
+    if (method === 'POST' && act === blockWithoutAnswer) throw new TypeError('Failed to fetch');
     if (isBlocked && (method === 'POST' || searchParams.has('connection'))) {
       return Response.json({ error: 'notfound' }, { status: 404 });
     }
@@ -85,8 +103,7 @@ test('whoever writes to somebody who has just blocked them reads that the chat h
   const { state, url } = pageHistory.current();
   pageHistory.replace(state, new URL(`?connection=${ID}`, url).href);
   show(<LineMessenger />);
-  await page.getByRole('textbox').fill('Bis morgen');
-  await page.getByRole('button', { name: 'Senden' }).click();
+  await act();
   await expect.element(page.getByRole('alert')).toHaveTextContent('Diesen Chat gibt es nicht mehr.');
   pageHistory.replace(state, url);
 });

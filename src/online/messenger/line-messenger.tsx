@@ -117,8 +117,10 @@ function Messenger({ kind, selection: [selected, select], failure, workspaceHref
 
   const content = (): ReactNode => {
     if (errorCode(error) === 'auth') return <ContactSignInGate returnTo={signInPath} />;
-    // A conversation that another account can't read can't say either why nothing was sent.
-    const trouble = error ?? (single.error === undefined ? undefined : (unsent ?? single.error));
+    // A conversation that another account can't read can't say either why nothing was sent. Other failures may be over: a
+    // contact whose blocking got no answer is gone.
+    const reason = errorCode(unsent) === 'account' ? unsent : single.error;
+    const trouble = error ?? (single.error === undefined ? undefined : reason);
     return (
       <>
         <ContactErrorView gone={LABELS.gone} error={trouble} onTermsAccepted={refresh} />

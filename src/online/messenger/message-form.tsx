@@ -48,7 +48,10 @@ export function MessageForm({ connection, messages, onError, onSent }: MessageFo
   const field = useRef<HTMLTextAreaElement>(null);
   // Only its answer got lost. Whoever went on writing would send the same words again.
   const hasArrived = !isBusy && messages.some(({ id }) => id === draft.id);
-  const clear = useEffectEvent(() => setDraft(''));
+  const clear = useEffectEvent(() => {
+    setDraft('');
+    onError(undefined);
+  });
   useEffect(() => {
     if (hasArrived) clear();
   }, [hasArrived]);
