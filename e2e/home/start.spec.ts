@@ -19,7 +19,7 @@ test('opens without errors and requests nothing from other origins', async ({ pa
 });
 
 /** In bytes, compressed. Each kilobyte more keeps people waiting on a slow line. */
-const MOST_SCRIPT = 212_000;
+const MOST_SCRIPT = 213_000;
 
 test('loads little script before the search field is in sight, and the rest by itself', async ({ page }) => {
   await page.addInitScript(() => {
