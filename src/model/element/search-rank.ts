@@ -29,7 +29,8 @@ export function likeliestFirst<T extends { title: string }>(
   now = Date.now(),
 ): T[] {
   const stepsTo = titleSteps(query);
-  const distanceOf = distances(root, now);
+  const today = localDateOf(now);
+  const distanceOf = distances(root, today, now);
   const ranked = found.map((one) => {
     const entry = entryOf(one);
     const { organization = '' } = entry?.standard.contact ?? {};
@@ -37,7 +38,7 @@ export function likeliestFirst<T extends { title: string }>(
     const steps = Math.min(stepsTo(one.title), organization ? stepsTo(`${one.title} ${organization}`) : Infinity);
     if (!entry) return { one, rank: steps === 0 ? FAR : Number.MAX_VALUE, distance: Number.MAX_VALUE };
     const distance = distanceOf(entry);
-    return { one, rank: steps + (isOver(entry, now) ? OVER : 0) + FAR * distance, distance };
+    return { one, rank: steps + (isOver(entry, today, now) ? OVER : 0) + FAR * distance, distance };
   });
   ranked.sort((first, second) => first.rank - second.rank);
   // What is new comes early, even if only its text has the words.
@@ -60,8 +61,8 @@ function titleSteps(query: string): (title: string) => number {
 
 const wordsOf = (text: string): string[] => (searchForm(text).match(/[\p{L}\p{N}]+/gu) ?? []).map(withoutArticle);
 
-function isOver(found: ElementEntry, now: number): boolean {
-  const entry = entryOn(localDateOf(now), found);
+function isOver(found: ElementEntry, today: string, now: number): boolean {
+  const entry = entryOn(today, found);
   return isDone(entry.node) || isPutAway(entry) || (elementDueAt(entry.node) < now && isNotedAppointment(entry));
 }
 
@@ -69,8 +70,7 @@ function isOver(found: ElementEntry, now: number): boolean {
 const isLookedUp = ({ standard }: ElementEntry): boolean => listsThatKnow(standard).some(({ isNamed }) => isNamed);
 
 /** How far from now an element is, from 0 to 1: by its day if that is ahead, else also by the day on which it was made. */
-function distances(root: BoardDocument, now: number): (entry: ElementEntry) => number {
-  const today = localDateOf(now);
+function distances(root: BoardDocument, today: string, now: number): (entry: ElementEntry) => number {
   const madeAt = timesMade(root);
   return (entry) => {
     if (isLookedUp(entry)) return 0;

@@ -5,7 +5,7 @@ import { joinParts } from '../../base/text';
 import { isFurtherCard } from '../board/order-cards';
 import { translatedTitle } from '../board/shown-title';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
-import { type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';
+import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { elementDisplayName } from '../edit/naming';
 import { isStorageFrame } from '../edit/storage-boards';
 import { likeliestFirst } from '../element/search-rank';
@@ -47,22 +47,21 @@ const MOST_ENTRIES = 70;
  */
 export function buildSearchIndex(root: BoardDocument, query: string, locale: Locale = 'de'): SearchEntry[] {
   const isFound = readQuery(query);
-  const elements = elementEntries(root).filter(
-    (entry) =>
-      isFound(searchWords(entry, locale)) &&
-      !isStorageFrame(entry.node) &&
-      !isFurtherCard(entry) &&
-      !isCleanStartHidden(root, entry.ref),
-  );
+  const elements = elementEntries(root)
+    .filter(
+      (entry) =>
+        isFound(searchWords(entry, locale)) &&
+        !isStorageFrame(entry.node) &&
+        !isFurtherCard(entry) &&
+        !isCleanStartHidden(root, entry.ref),
+    )
+    .map((entry) => ({ title: translatedTitle(elementDisplayName(entry.node, entry.board), locale), entry }));
   const places = hasCleanStart(root) ? [] : systemEntries();
   const others = [...places, ...catalogueEntries()].filter((entry) => isFound(searchText(entry)));
-  const entries = entriesByKey(root);
-  return likeliestFirst(
-    root,
-    query,
-    [...elements.map((entry) => elementEntry(entry, locale)), ...others],
-    ({ boardId, nodeId }) => (boardId && nodeId ? entries.get(elementKey({ boardId, nodeId })) : undefined),
-  ).slice(0, MOST_ENTRIES);
+  // The first letters find nearly everything, and only the first hits are shown.
+  return likeliestFirst(root, query, [...elements, ...others], (hit) => ('entry' in hit ? hit.entry : undefined))
+    .slice(0, MOST_ENTRIES)
+    .map((hit) => ('entry' in hit ? elementEntry(hit.entry, hit.title, locale) : hit));
 }
 
 const searchText = memoizeWeak(({ title, body, element }: SearchEntry): string =>
@@ -79,10 +78,10 @@ export function isCleanStartHidden(root: BoardDocument, ref: ElementRef): boolea
 
 const hiddenKeys = memoizeWeak(({ hiddenRefs }: CleanStart) => new Set(hiddenRefs.map(elementKey)));
 
-function elementEntry({ node, board, ref, record }: ElementEntry, locale: Locale): SearchEntry {
+function elementEntry({ node, board, ref, record }: ElementEntry, title: string, locale: Locale): SearchEntry {
   return {
     id: `local:${board.id}/${node.id}`,
-    title: translatedTitle(elementDisplayName(node, board), locale),
+    title,
     body: joinParts(ownNotes(node), textBelowName(node, locale), quoteOf(record.element), node.tags, node.url),
     image: pictureOf(node, board),
     kind: 'local',
