@@ -166,9 +166,10 @@ test('undo says what it has changed, with the way back, and only to screen reade
     changeBoard({ ...getBoard(), nodes: [...getBoard().nodes, element(text, { text, x, y: 0 })] });
   setState({ viewMode: 'canvas' });
   write('Rasen', 0);
+  showNotice({ text: 'No room for the photo.' });
   undo();
-  await untilSaid('Removed again: Rasen');
-  expect(said()).toMatchObject({ isHidden: true });
+  await expect.poll(() => notices.getState().spoken.text).toBe('Removed again: Rasen');
+  expect(said(), 'a notice that stands there stays').toMatchObject({ text: 'No room for the photo.' });
   write('Teich', 50_000);
   undo();
   // The canvas may note its camera, or where it has laid new cards, before the sentence comes.

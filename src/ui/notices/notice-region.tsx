@@ -5,6 +5,7 @@ import { isolateParts } from '../../base/text';
 import { topmostDialog } from '../overlay/layers';
 import { Notice } from '../pieces/notice';
 import { Progress } from '../pieces/progress';
+import { SpokenStatus } from '../pieces/spoken-status';
 import { useNoticePlace } from './notice-place';
 import {
   closeNotices,
@@ -25,12 +26,13 @@ interface NoticeRegionProps {
 /** Shows the current notice above all other content. Each page has one. */
 export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
   const notice = useStore(notices, noticeInSight);
+  const spoken = useStore(notices, (state) => state.spoken);
   const dialog = useTopmostDialog();
   const line = useRef<HTMLDivElement>(null);
   const focusBefore = useRef<EventTarget>(null);
 
   const said = urgent ?? notice ?? standing;
-  const { lang, more, progress, action, otherAction, isHidden, ...words } = said ?? { text: '' };
+  const { lang, more, progress, action, otherAction, ...words } = said ?? { text: '' };
   const sentence = typeof words.text === 'string' ? isolateParts(words.text) : words.text;
   const text = lang ? <span lang={lang}>{sentence}</span> : sentence;
   const answers = [action, otherAction].flatMap((answer) =>
@@ -47,7 +49,7 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
         }
       : [],
   );
-  useNoticePlace(line, !isHidden && said?.text, dialog);
+  useNoticePlace(line, said?.text, dialog);
   useSaidOnce(line, said?.text, dialog);
   // The region itself stays: screen readers only read what is added to a region that exists.
   const region = (
@@ -65,8 +67,7 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
       onPointerOver={({ target }) => isButton(target) && holdNotice()}
       onPointerOut={({ target }) => isButton(target) && letNoticePass()}
     >
-      {isHidden && <p className="k-hidden">{text}</p>}
-      {said && !isHidden && (
+      {said && (
         <Notice actions={answers} isUrgent={answers.length > 0 && (!!more || !!otherAction)}>
           <p>
             {more && !progress ? <b>{text}</b> : text}
@@ -79,7 +80,12 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
       )}
     </div>
   );
-  return dialog ? createPortal(region, dialog) : region;
+  return (
+    <>
+      {dialog ? createPortal(region, dialog) : region}
+      {spoken.text && <SpokenStatus key={spoken.count}>{spoken.text}</SpokenStatus>}
+    </>
+  );
 }
 
 /** Milliseconds after which screen readers have said a notice, or have seen that a region says nothing. */

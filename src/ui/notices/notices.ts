@@ -16,8 +16,6 @@ export interface Notice {
   waits?: boolean;
   /** It confirms what one sees anyway, and passes sooner. */
   isBrief?: boolean;
-  /** Only screen readers say it, since everybody else sees it happen. */
-  isHidden?: boolean;
   /** Closes the notice at the next change of the project, when its action would have another effect. */
   untilChange?: boolean;
   /** A progress bar between the two sentences. */
@@ -48,10 +46,20 @@ interface Notices {
   /** Notices that stay until they are answered or closed; the last one is visible while there is no passing one. */
   waiting: readonly Notice[];
   passing: Notice | undefined;
+  /** What only screen readers say, since everybody else sees it happen. The number tells apart equal texts. */
+  spoken: { text: string; count: number };
 }
 
 /** The notices of all screens; one is visible at a time. */
-export const notices = createStore<Notices>(() => ({ waiting: [], passing: undefined }));
+export const notices = createStore<Notices>(() => ({
+  waiting: [],
+  passing: undefined,
+  spoken: { text: '', count: 0 },
+}));
+
+/** Tells screen readers what has happened in sight. Notices stay as they are. */
+export const sayOnly = (text: string): void =>
+  notices.setState(({ spoken }) => ({ spoken: { text, count: spoken.count + 1 } }));
 
 export const noticeInSight = ({ waiting, passing }: Notices): Notice | undefined => passing ?? waiting.at(-1);
 

@@ -6,7 +6,7 @@ import { edgeBounds, edgePath } from '../../../model/board/edge-path';
 import { type Box, overlaps, strokeBounds, turnedBox } from '../../../model/board/geometry';
 import type { BoardDocument, BoardEdge } from '../../../model/board/types';
 import { pageLocale } from '../../../shell/language/page-locale';
-import { STEP_NOTICE, showNotice } from '../../../ui/notices/notices';
+import { STEP_NOTICE, sayOnly, showNotice } from '../../../ui/notices/notices';
 import { cardName } from '../card-name';
 import { changedElements, changedParts } from './changed-elements';
 
@@ -39,12 +39,15 @@ export function tellStep({ direction, before, after, isSeen = false, reverse }: 
   const all = [...new Set(nodes.map((node) => cutText(cardName(node, locale), LONGEST_NAME)))];
   const names = all.slice(0, MOST_NAMES);
   const more = all.length > MOST_NAMES ? [`+${all.length - MOST_NAMES}`] : [];
+  const text = fillText(textForLocale(label, locale), { name: joinNames([joinWords(names, locale), ...more], ' ') });
+  if (isSeen) {
+    sayOnly(text);
+    return;
+  }
   showNotice({
     id: STEP_NOTICE,
-    text: fillText(textForLocale(label, locale), { name: joinNames([joinWords(names, locale), ...more], ' ') }),
-    ...(isSeen
-      ? { isHidden: true, isBrief: true }
-      : { action: { label: textForLocale(isUndo ? UNDO_LABELS.redo : WORDS.undo, locale), run: reverse } }),
+    text,
+    action: { label: textForLocale(isUndo ? UNDO_LABELS.redo : WORDS.undo, locale), run: reverse },
     untilChange: true,
   });
 }
