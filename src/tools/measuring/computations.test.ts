@@ -93,6 +93,15 @@ describe('scenarios', () => {
     expect(comparison).toMatchObject({ totalWeight: 4, weightedA: 0.25, weightedB: 1.8125 });
   });
 
+  test('the mean has no rounding noise, as it is saved with all its digits', () => {
+    const row = { ...ROW, reference: '0', scale: '1' };
+    const rows = [
+      { ...row, a: '0,1', b: '0,7' },
+      { ...row, a: '0,2', b: '0,1' },
+    ];
+    expect(compareIndicatorScenarios(rows, true)).toMatchObject({ weightedA: 0.15, weightedB: 0.4 });
+  });
+
   test('with all weights zero there is no mean, but a comparison', () => {
     const rows = [{ ...ROW, weight: '0' }];
     expect(compareIndicatorScenarios(rows, true)).toBeUndefined();

@@ -1,4 +1,4 @@
-import { exactQuotient, exactSum, nonNegativeNumber, parseDecimal } from '../../base/numbers/decimal';
+import { exactProduct, exactQuotient, exactSum, nonNegativeNumber, parseDecimal } from '../../base/numbers/decimal';
 import { MOST_ROWS, type WorkbenchRow } from './workbench-row';
 
 /** An indicator in two scenarios. Normalised values are deviations in units of the scale. */
@@ -40,8 +40,9 @@ export function compareIndicatorScenarios(
   }
   const totalWeight = exactSum(...rows.map(({ weight }) => weight));
   if (!weighted) return { rows, totalWeight };
-  const weightedA = rows.reduce((sum, row) => sum + row.weight * row.distanceA, 0) / totalWeight;
-  const weightedB = rows.reduce((sum, row) => sum + row.weight * row.distanceB, 0) / totalWeight;
+  const mean = (distance: 'distanceA' | 'distanceB') =>
+    exactQuotient(exactSum(...rows.map((row) => exactProduct(row.weight, row[distance]))), totalWeight);
+  const [weightedA, weightedB] = [mean('distanceA'), mean('distanceB')];
   if (!Number.isFinite(weightedA) || !Number.isFinite(weightedB)) return undefined;
   return { rows, totalWeight, weightedA, weightedB };
 }
