@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { show } from '../../../testing/show';
+import { readLineVisit, recordLineVisit } from '../memory';
 import { PublishedLineReader } from './published-line-reader';
 
 const nothing = async () => {};
@@ -62,4 +63,25 @@ test('endless words of a stranger move nothing out of the window', async () => {
   await expect.element(page.getByRole('article')).toBeVisible();
   const { scrollWidth, clientWidth } = page.getByRole('article').element();
   expect(scrollWidth).toBe(clientWidth);
+});
+
+test('a short new section counts as read once somebody has jumped to it', async () => {
+  recordLineVisit('garden', 1);
+  const { draft, publishedAt, ...line } = lineOf('', false);
+  const sections = ['old', 'new', 'third', 'fourth', 'fifth', 'sixth', 'seventh', 'eighth', 'ninth', 'tenth'];
+  const answer = {
+    ...{ ...line, publishedAt, revision: 2 },
+    timeline: [{ id: 'second', revision: 2, publishedAt, blockIds: ['new'] }],
+    draft: { ...draft, line: sections.map((id) => ({ id, kind: 'text', text: id, materialIds: [] })) },
+  };
+  vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json({ line: answer }));
+  show(
+    <PublishedLineReader
+      target={{ id: 'garden', blockId: 'new' }}
+      from="public-lines"
+      {...{ collection, notifications }}
+    />,
+  );
+  await expect.poll(() => readLineVisit('garden')).toBe(2);
+  await expect.element(page.getByText('Neu seit deinem letzten Besuch')).not.toBeInTheDocument();
 });

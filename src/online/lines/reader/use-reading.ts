@@ -46,18 +46,20 @@ export function useReading({ line, target, notifications, article, takesFocus }:
     setSeen((before) => Math.max(before, next));
   };
 
-  const markSeen = useEffectEvent((blockId: string) => {
+  const markSeen = (blockId: string) => {
     setLastBlock(blockId);
     const visit = readLineVisit(id);
     const next = visitAfter(timeline, visit, blockId);
     if (next > visit) moveVisit(next);
-  });
+  };
+  const markScrolledTo = useEffectEvent(markSeen);
 
   const show = (blockId: string): boolean => {
     const block = article.current?.querySelector<HTMLElement>(`#${CSS.escape(blockElementId(blockId))}`);
     if (!block) return false;
     setTargetBlock(blockId);
-    setLastBlock(blockId);
+    // A short block ends above the band that is watched.
+    markSeen(blockId);
     block.scrollIntoView({ block: 'start' });
     block.focus({ preventScroll: true });
     return true;
@@ -98,7 +100,7 @@ export function useReading({ line, target, notifications, article, takesFocus }:
     const observer = new IntersectionObserver(
       (entries) => {
         const inBand = entries.find(({ isIntersecting }) => isIntersecting);
-        if (inBand) markSeen((inBand.target as HTMLElement).dataset.blockId!);
+        if (inBand) markScrolledTo((inBand.target as HTMLElement).dataset.blockId!);
       },
       { rootMargin: READING_BAND },
     );
