@@ -84,6 +84,11 @@ test.each<[string, Timed[], string]>([
     'lift drag put-back',
   ],
   ['a lost pan docks', [press(GROUND), move(0, 40), { type: 'reset' }], 'pan dock'],
+  [
+    'a lost pull leaves the time as it was',
+    [press({ on: 'time' }), move(0, 40), { type: 'reset' }],
+    'pull-time rest-time',
+  ],
 ])('%s', (_name, events, expected) => {
   expect(typesOf(play(events).effects)).toBe(expected);
 });
@@ -165,6 +170,15 @@ describe('two fingers', () => {
   test('put back what one of them had lifted', () => {
     const events = [press(TILE), { ...move(0, 0), time: 441 }, press(GROUND, 100, 0, 2)];
     expect(typesOf(play(events).effects)).toBe('lift drag put-back');
+  });
+
+  test.each<[Pressed, string]>([
+    [{ ...TILE, isSelected: true }, 'lift drag put-back'],
+    [GROUND, 'pan dock'],
+    [{ on: 'time' }, 'pull-time rest-time'],
+  ])('end what the first one did, also when the second one touches a control: %j', (what, expected) => {
+    const events: Timed[] = [press(what), move(0, 40), { type: 'touch-start', touches: onGlass(100), card: null }];
+    expect(typesOf(play(events).effects)).toBe(expected);
   });
 });
 

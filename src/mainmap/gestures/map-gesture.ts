@@ -110,6 +110,8 @@ export type MapGestureEffect =
   | { type: 'arrange' }
   | { type: 'pull-time'; height: number }
   | { type: 'open-time'; isOpen: boolean }
+  /** The time panel returns to where it was before it was pulled. */
+  | { type: 'rest-time' }
   | { type: 'read'; offsets: ReadOffsets }
   /** Scrolls the line to the current card or to one beside it. */
   | { type: 'rest-on-card'; step: -1 | 0 | 1 }
@@ -299,7 +301,7 @@ function letGo(state: MapGesture, { phase, what }: Press): Step {
   const next = { ...state, press: null };
   if (phase === 'lifted') return [next, [{ type: 'put-back' }]];
   if (phase === 'resting' || what.on === 'line') return [next, []];
-  return [next, [what.on === 'time' ? { type: 'pull-time', height: 0 } : { type: 'dock' }]];
+  return [next, [{ type: what.on === 'time' ? 'rest-time' : 'dock' }]];
 }
 
 function stretchPinch(state: MapGesture, pinch: Pinch, fingers: readonly Point[]): Step {
@@ -320,7 +322,7 @@ function endPinch(state: MapGesture, isCancelled: boolean): Step {
 type TouchStep = Extract<MapGestureEvent, { type: `touch-${string}` }>;
 
 function touch(state: MapGesture, event: TouchStep, time: number, scene: MapScene): Step {
-  const { pinch, flick } = state;
+  const { pinch, flick, press } = state;
   if (event.type === 'touch-cancel') {
     return pinch?.byTouch ? endPinch({ ...state, flick: null }, true) : [{ ...state, flick: null }, []];
   }
@@ -332,7 +334,10 @@ function touch(state: MapGesture, event: TouchStep, time: number, scene: MapScen
       return [{ ...state, flick: event.card && at ? { card: event.card, start: at, at, time } : null }, []];
     }
     if (pinch) return [{ ...state, pinch: { ...pinch, byTouch: true } }, []];
-    return [touches.length === 2 ? beginPinch(state, touches, true, scene) : state, []];
+    if (touches.length > 2) return [state, []];
+    // The second finger has touched a control, which handles its pointer.
+    const [next, effects] = press ? letGo(state, press) : [state, []];
+    return [beginPinch(next, touches, true, scene), effects];
   }
   if (event.type === 'touch-move') {
     if (pinch?.byTouch && isPair) return stretchPinch(state, pinch, touches);

@@ -193,6 +193,9 @@ function attachMapGestures(map: MapHandle): () => void {
         root.style.setProperty('--time-height', `${effect.height}px`);
         if (!store.getState().timePulled) store.setState({ timePulled: true });
         break;
+      case 'rest-time':
+        store.setState({ timePulled: false });
+        break;
       case 'open-time':
         store.setState({ timePulled: false });
         if (effect.isOpen) openTimePanel(map);
