@@ -43,12 +43,13 @@ export function moveFrame(map: MapHandle, owner: string, by: GridCell): void {
     bottom: bottom - origin.row,
   };
   const others = frames.filter((other) => other !== frame);
-  const { board } = map.host();
+  const { board, getRoot } = map.host();
+  const before = getRoot();
   const moved = changeProject(map.host(), (root) => {
     const frameOrigin = findFreeOrderOrigin(wanted, others, reach);
     return placeFrame(root, { boardId: board.id, nodeId: portal.id }, frameOrigin);
   });
-  if (moved) offerLocalUndo(map, DESIGN_LABELS.moved, {}, true);
+  if (moved) offerLocalUndo(map, DESIGN_LABELS.moved, {}, before);
   openPage(map, frame.id);
 }
 

@@ -1,4 +1,6 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
+import { hasSameBoards } from '../../model/board/same-boards';
+import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/language/page-locale';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { dockedPage } from '../camera/map-pages';
@@ -6,7 +8,7 @@ import { openPage } from '../camera/move-camera';
 import type { MapHandle } from '../state/map-handle';
 import type { MapSettings } from '../state/map-state';
 import { select } from '../state/selector';
-import { hush } from './say';
+import { hush, say } from './say';
 import { changeSettings } from './settings';
 
 interface Offer {
@@ -23,17 +25,23 @@ const offers = new WeakMap<MapHandle, Offer>();
 
 /**
  * Offers to take back what has just been done: gives `settings` their former values again, and takes back the change of
- * the project, if there was one. Call it after both, and before the map turns to another page. The next change of the
- * project ends the offer.
+ * the project since `before`. Call it after both, and before the map turns to another page. The next change of the
+ * project ends the offer. Without any change it only says the text: undo would take back an earlier one.
  */
 export function offerLocalUndo(
   map: MapHandle,
   text: LocalizedText | string,
   settings: Partial<MapSettings>,
-  changedRoot: boolean,
+  before: BoardDocument = map.host().getRoot(),
 ): void {
-  const offer: Offer = { settings, root: map.host().getRoot(), changedRoot, pageId: select(map, dockedPage).id };
+  const root = map.host().getRoot();
+  const changedRoot = !hasSameBoards(before, root);
   endOffer(map);
+  if (!changedRoot && Object.keys(settings).length === 0) {
+    if (typeof text !== 'string' && !map.host().practice) say(text);
+    return;
+  }
+  const offer: Offer = { settings, root, changedRoot, pageId: select(map, dockedPage).id };
   offers.set(map, offer);
   map.store.setState({ undoAvailable: true });
   // In the tutorial, a notice would cover the card with the instructions.

@@ -98,6 +98,19 @@ test.each(['stuhl', 'Planer', 'buch'])('a removed tile is gone, and one step bri
   expect(map.store.getState().hiddenMenuItems).toEqual([]);
 });
 
+test('a tile that is put back where it lay offers no undo, which would take back an earlier change', () => {
+  const { map, tile, follow, root } = openMap();
+  const place = () => placeItemInCell(map, tile('stuhl'), { col: 3, row: 3 }, 'wohnung');
+  place();
+  expect(map.store.getState().undoAvailable).toBe(true);
+  patchItem(map, tile('plan'), { text: 'neuer plan' });
+  place();
+  collectSelection(map, 'wohnung', nodeItem(findBoard(root(), 'wohnung')!.nodes[0]!, findBoard(root(), 'wohnung')!));
+  follow();
+  expect(map.store.getState().undoAvailable).toBe(false);
+  expect(noticeInSight(notices.getState())?.action).toBeUndefined();
+});
+
 test('the frame of an order with two cards goes with both, and with what lies in the order', () => {
   const { map, root, follow } = openMap({}, (project) => {
     const board = project.maps![0]!;

@@ -5,6 +5,7 @@ import { refuse } from '../../base/refuse';
 import { type BoardPath, boardAtPath, boardPath } from '../../model/board/board-path';
 import { mapBoards } from '../../model/board/map-boards';
 import { replaceSubBoard } from '../../model/board/replace-sub-board';
+import { hasSameBoards } from '../../model/board/same-boards';
 import type { BoardDocument, BoardView } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import type { ProjectRow } from '../../model/store/types';
@@ -14,7 +15,7 @@ import { expectNotice, STEP_NOTICE } from '../../ui/notices/notices';
 import { showRefusal } from '../../ui/notices/refusal';
 import { noteStep } from '../../ui/notices/undone-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import { afterChange, hasSameBoards, NO_HISTORY, type StudioHistory, takeStep } from './undo/history';
+import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './undo/history';
 import { withViewsOf } from './with-views';
 
 export interface StudioState {

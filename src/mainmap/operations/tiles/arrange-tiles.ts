@@ -34,8 +34,9 @@ export function arrangeTiles(map: MapHandle, layout: StyledLayout): void {
 
   if (isOnBoard) {
     const places = placesNow(map);
+    const before = host().getRoot();
     const changed = changeProject(host(), (root) => placeOn(keepPlaces(root, places), boardId, layout, cells));
-    if (changed) offerLocalUndo(map, DESIGN_LABELS.moved, {}, true);
+    if (changed) offerLocalUndo(map, DESIGN_LABELS.moved, {}, before);
     return;
   }
   if (folderPath.at(-1) === 'apps') changeSettings(map, { appsLayout: Object.fromEntries(cells) });
@@ -44,7 +45,7 @@ export function arrangeTiles(map: MapHandle, layout: StyledLayout): void {
     const arranged = tiles.map((item) => [keyOf(item), cells.get(item.id)!]);
     changeSettings(map, { elementLayout: { ...layoutNow(map), ...Object.fromEntries(arranged) } });
   }
-  offerLocalUndo(map, DESIGN_LABELS.moved, { elementLayout, appsLayout }, false);
+  offerLocalUndo(map, DESIGN_LABELS.moved, { elementLayout, appsLayout });
 }
 
 /** The map remembers places of its own, also for tiles that are no elements of its board. */

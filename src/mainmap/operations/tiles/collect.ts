@@ -48,9 +48,10 @@ export function collectSelection(map: MapHandle, boardId: string, item?: MapItem
   }
   const publicItems = items.filter(({ publicElement }) => publicElement);
   const others = collected(items.filter(({ publicElement }) => !publicElement));
+  const before = map.host().getRoot();
   const finish = () => {
     map.store.setState({ selection: [] });
-    offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, true);
+    offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, before);
     report();
   };
   const andThen = (draft: Draft) => collectInto(draft, boardId, others);
@@ -72,12 +73,13 @@ function collectInto(draft: Draft, boardId: string, { refs, ids }: Collected): v
 export function collectIntoCategory(map: MapHandle, items: readonly MapItem[]): void {
   const { id } = select(map, currentCategory);
   const { refs, ids } = collected(items);
+  const before = map.host().getRoot();
   const result = changeProject(map.host(), (root) => addToCategory(root, id, refs, ids));
   if (!result) return;
   unhideInCategory(map, id, [...items.map((item) => item.id), ...refs.map(({ nodeId }) => nodeId)]);
   map.store.setState({ selection: [] });
   map.host().onInteraction?.({ type: 'assignment', value: 0 });
-  offerLocalUndo(map, COLLECTED, {}, true);
+  offerLocalUndo(map, COLLECTED, {}, before);
 }
 
 /** Shows items again that were hidden in a category before. */
@@ -93,11 +95,12 @@ export function unhideInCategory(map: MapHandle, categoryId: string, ids: readon
 export function pinToHome(map: MapHandle, item?: MapItem): void {
   const items = targetItems(map, item);
   if (items.length === 0) return;
+  const before = map.host().getRoot();
   if (!changeProject(map.host(), (root) => keepOnHome(root, items.map(homeId)))) return;
   goHome(map);
   map.store.setState({ homePage: 'menu' });
   map.host().onInteraction?.({ type: 'assignment', value: 2 });
-  offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, true);
+  offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, before);
 }
 
 const TAKEN_OFF = localizedText(
@@ -116,6 +119,7 @@ export const isOnKorvoHome = (item: MapItem, { mainmap }: BoardDocument): boolea
   !!mainmap?.homeItems?.includes(homeId(item));
 
 export function takeOffHome(map: MapHandle, item: MapItem): void {
+  const before = map.host().getRoot();
   const taken = changeProject(
     map.host(),
     onRoot((draft: Draft) => {
@@ -123,7 +127,7 @@ export function takeOffHome(map: MapHandle, item: MapItem): void {
       draft.changeMainmap({ homeItems: homeItems.filter((id) => id !== homeId(item)) });
     }),
   );
-  if (taken) offerLocalUndo(map, TAKEN_OFF, {}, true);
+  if (taken) offerLocalUndo(map, TAKEN_OFF, {}, before);
 }
 
 const keepOnHome: (root: BoardDocument, ids: readonly string[]) => BoardDocument = onRoot(

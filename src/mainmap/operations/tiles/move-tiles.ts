@@ -48,6 +48,7 @@ export function moveTiles(map: MapHandle, item: MapItem | undefined, { boardId, 
   const items = withFirst(targetItems(map, item), item).filter(({ node }) => !node?.locked);
   if (items.length === 0) return;
   const places = placesNow(map);
+  const before = host().getRoot();
   const moved = changeProject(host(), (root) =>
     moveIntoOrder(
       keepPlaces(root, places),
@@ -61,7 +62,7 @@ export function moveTiles(map: MapHandle, item: MapItem | undefined, { boardId, 
     selection: [],
     ...(portalId !== undefined && { frameRename: { id: portalId, name: 'Neue Ordnung' } }),
   });
-  offerLocalUndo(map, DESIGN_LABELS.moved, {}, true);
+  offerLocalUndo(map, DESIGN_LABELS.moved, {}, before);
   showTile(map, pageItemKey({ id: ids[0]!, frameId: targetId === shownId ? undefined : targetId }));
   host().onInteraction?.({ type: 'frame', id: targetId });
 }
@@ -102,6 +103,6 @@ export function placeItemInCell(map: MapHandle, item: MapItem, cell: GridCell, b
     changeSettings(map, { elementLayout: { ...layoutNow(map), [cellKeyNow(map)(item)]: cell } });
   }
   store.setState({ selection: [] });
-  offerLocalUndo(map, DESIGN_LABELS.moved, { appsLayout, elementLayout }, false);
+  offerLocalUndo(map, DESIGN_LABELS.moved, { appsLayout, elementLayout });
   showTile(map, pageItemKey(item));
 }

@@ -72,12 +72,7 @@ function removeHere(
     priorities: priorities.filter((id) => !ids.has(id)),
   });
   store.setState({ ...closedLine, selection: [], liftedId: null });
-  offerLocalUndo(
-    map,
-    removedText(items[0]!.title, items.length),
-    { hiddenMenuItems, priorities },
-    host().getRoot() !== before,
-  );
+  offerLocalUndo(map, removedText(items[0]!.title, items.length), { hiddenMenuItems, priorities }, before);
 }
 
 /** What removing means at the current place. In folders and public entries, items are only hidden. */

@@ -10,10 +10,10 @@ import { offerLocalUndo } from '../local-undo';
 import { openPublicCategory } from '../places/catalogue';
 
 export const saveKnowledgeNote = (map: MapHandle, text: string, body: string): KeptResult =>
-  confirm(map, keepNote(map.host(), text, body, intoOpenCategory(map)));
+  confirm(map, () => keepNote(map.host(), text, body, intoOpenCategory(map)));
 
 export const pinToolResult = (map: MapHandle, result: ToolResult): KeptResult =>
-  confirm(map, keepResult(map.host(), result, intoOpenCategory(map)));
+  confirm(map, () => keepResult(map.host(), result, intoOpenCategory(map)));
 
 /** An element that is made while a public category is open also goes into the person's order for it. */
 function intoOpenCategory(map: MapHandle) {
@@ -21,7 +21,9 @@ function intoOpenCategory(map: MapHandle) {
   return category && ((draft: Draft, ref: ElementRef) => void fileIntoCatalogueOrder(draft, category, [ref]));
 }
 
-function confirm(map: MapHandle, kept: KeptResult): KeptResult {
-  offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, true);
+function confirm(map: MapHandle, keep: () => KeptResult): KeptResult {
+  const before = map.host().getRoot();
+  const kept = keep();
+  offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, before);
   return kept;
 }

@@ -51,7 +51,7 @@ export function transferItem(map: MapHandle, nodeId: string, key: string): void 
   // It was refused, and a notice has said why.
   if (host().getRoot() === before) return;
   store.setState({ ...closedLine, toolPanel: null });
-  offerLocalUndo(map, DESIGN_LABELS.moved, {}, true);
+  offerLocalUndo(map, DESIGN_LABELS.moved, {}, before);
 }
 
 /** A held search hit: something public is collected, an element of the board on show asks where to move. */

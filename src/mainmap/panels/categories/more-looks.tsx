@@ -58,7 +58,7 @@ function TileSize() {
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   const offerReturn = () => {
     clearTimeout(pause.current);
-    if (before.current) offerLocalUndo(map, ARRANGE_TEXTS.tileSizeChanged, before.current, false);
+    if (before.current) offerLocalUndo(map, ARRANGE_TEXTS.tileSizeChanged, before.current);
     before.current = undefined;
   };
   const offerAtEnd = useEffectEvent(offerReturn);

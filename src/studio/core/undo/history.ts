@@ -1,5 +1,4 @@
-import { sameJson } from '../../../base/reuse-if-equal';
-import { mapBoards } from '../../../model/board/map-boards';
+import { boardsOf } from '../../../model/board/same-boards';
 import { withoutLostBoards } from '../../../model/board/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { validateBoardTree } from '../../../model/board/validate-tree';
@@ -71,15 +70,6 @@ export function afterChange(
   const continues = key !== '' && key === history.key && Math.abs(now - history.at) <= LONGEST_PAUSE;
   const version = { root: before, others: others.length };
   return { past: continues ? past : [...past, version].slice(-MOST_STEPS), future: [], others, key, at: now };
-}
-
-/** Without the stored graph, which belongs to the version that was saved. */
-const boardsOf = ({ ruvCore: _, ...boards }: BoardDocument): Omit<BoardDocument, 'ruvCore'> => boards;
-
-/** Whether two versions differ at most in when their boards were changed. */
-export function hasSameBoards(one: BoardDocument, other: BoardDocument): boolean {
-  const undated = (root: BoardDocument) => mapBoards(boardsOf(root), (board) => ({ ...board, updatedAt: '' }));
-  return sameJson(undated(one), undated(other));
 }
 
 interface Step {
