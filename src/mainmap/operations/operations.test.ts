@@ -29,6 +29,7 @@ import { select } from '../state/selector';
 import { mapFrames } from '../surface/map-frames';
 import { commitFrameRename, moveFrame } from './frames';
 import { undoLocal } from './local-undo';
+import { swipeCatalogueCategory } from './places/catalogue';
 import { closeLostLine } from './places/open-line';
 import { chooseCollectDestination, collectResult } from './places/search-results';
 import { toggleSelection } from './selection';
@@ -109,6 +110,16 @@ test('a tile that is put back where it lay offers no undo, which would take back
   follow();
   expect(map.store.getState().undoAvailable).toBe(false);
   expect(noticeInSight(notices.getState())?.action).toBeUndefined();
+});
+
+test('a swipe up from the list of a public category makes an order for it; pulling the list down changes nothing', () => {
+  const { map, root } = openMap({ level: 2 });
+  const before = root();
+  const websites = findPublicEntry('public-order-websites')!;
+  swipeCatalogueCategory(map, websites, 0, 180);
+  expect(root()).toBe(before);
+  swipeCatalogueCategory(map, websites, 0, -180);
+  expect(root().maps!.map(({ title }) => title)).toContain('Websites');
 });
 
 test('the frame of an order with two cards goes with both, and with what lies in the order', () => {

@@ -44,10 +44,10 @@ export function openCatalogueOrder(map: MapHandle, entry: CatalogueEntry): void 
   openCategory(map, category, 0);
 }
 
-/** A swipe across the list: sideways to the neighbouring category, up or down to the category's own order. */
+/** A swipe across the list: sideways to the neighbouring category, up to the category's own order. */
 export function swipeCatalogueCategory(map: MapHandle, entry: CatalogueEntry, dx: number, dy: number): void {
   if (Math.abs(dy) > Math.abs(dx)) {
-    openCatalogueOrder(map, entry);
+    if (dy < 0) openCatalogueOrder(map, entry);
     return;
   }
   const categories = shownPublicRoots(map.store.getState()).filter(({ contentType }) => contentType === 'category');
