@@ -38,6 +38,8 @@ import { datesToStore } from './series';
 import { changeStandardRecord, partsOfBill, recurrenceOf, touchRecord } from './standard-record';
 import { isNamedByWords, nameByWords } from './text/name-of-thought';
 import { isThought, quoteOf } from './text/place-of-thought';
+import { recognizeStructuredBody } from './text/structured-body';
+import { parseWorkPass } from './text/work-pass';
 
 /**
  * Changes what an element says: its words, dates, files and looks. All that people do goes through here, and so do programs,
@@ -56,7 +58,7 @@ export function editElement(
   if (patch.assetId && !assetUrl(patch.assetId, board)) refuse('functional-asset');
   const written = isDefinitionBound(node)
     ? besideDefinition(node, patch)
-    : { ...followWords(node, draft.record(ref), patch), ...patch };
+    : { ...followWords(node, draft.record(ref), patch), ...followName(node, patch), ...patch };
   const { id: _, submapId: __, ...fields } = written;
   const chosen = { ...storedDates(fields), ...datesOf(storedDates(fields)) };
   const changes: NodePatch = datesToStore(knownIn(draft, ref), chosen, facts.recurrence);
@@ -144,6 +146,13 @@ function followWords(node: BoardNode, { element }: FunctionalRecord, patch: Node
   if (body === undefined || !element || !isThought(element)) return {};
   const quote = quoteOf(element);
   return isNamedByWords(node.text, storedTexts(node).body, quote) ? { text: nameByWords(body, quote) } : {};
+}
+
+/** A work pass also has the name as its title, and would bring back the former one when it's saved. */
+function followName(node: BoardNode, { text }: NodePatch): NodePatch {
+  const pass = text?.trim() ? recognizeStructuredBody(node) : undefined;
+  const renamed = pass?.kind === 'dopus' && parseWorkPass({ ...pass.work, title: cutText(text!, 120) });
+  return renamed ? { body: JSON.stringify(renamed) } : {};
 }
 
 /** Fields that bind a node to a definition or a subject: they can't be changed. */

@@ -6,9 +6,11 @@ import { elementDisplayName } from '../edit/naming';
 import { writeStandard } from '../edit/write-standard';
 import { editStandardElement } from '../element/edit-element';
 import { setStandardRecord, standardRecordOf } from '../element/standard-record';
+import { LONGEST_PASS, newWorkPass, newWorkPassStep, type WorkPass } from '../element/text/work-pass';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { checkToolDraft, type ToolResult, toolNodeFields } from './tool-result';
+import { listWorkPasses, workPassToolResult } from './work-pass-list';
 import { writeToolResult } from './write-tool-result';
 
 const picture = (mark: string) => ({ name: 'Bild', mime: 'image/png', src: `data:image/png;base64,${mark}` });
@@ -95,6 +97,24 @@ describe('a work pass', () => {
     const { node, root } = writeToolResult(changed, { ...PASS, title: 'Vase', asset: undefined });
     expect(node).toMatchObject({ tags: 'geschenkt', fill: '#aabbcc' });
     expect(elementDisplayName(node, root)).toBe('Vase');
+  });
+
+  it('has the name of its element as its title, and stays readable when there is no room for it', () => {
+    const titleAfter = (work: WorkPass, text: string) => {
+      const { root, ref } = writeToolResult(createBoard(''), workPassToolResult(work));
+      const [stored] = listWorkPasses(editStandardElement(root, ref, { text }));
+      return stored!.work.title;
+    };
+    const work = { ...newWorkPass(), title: 'Krug', artist: 'Ada' };
+    expect(titleAfter(work, 'Vase')).toBe('Vase');
+    const steps = Array.from({ length: 10 }, () => ({
+      ...newWorkPassStep(),
+      title: 'x'.repeat(120),
+      body: 'x'.repeat(500),
+    }));
+    const long = { ...work, steps, source: 'x'.repeat(600), externalReference: 'x'.repeat(800) };
+    const full = { ...long, rights: 'x'.repeat(LONGEST_PASS - JSON.stringify(long).length) };
+    expect(titleAfter(full, 'Blumenvase')).toBe('Krug');
   });
 
   it('keeps a picture that another element shows', () => {
