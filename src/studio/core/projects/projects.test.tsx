@@ -267,6 +267,12 @@ test('a file with more elements than a board can take opens with all of them', a
   expect([getRoot().title, added.length]).toEqual(['Wörter', 450]);
 });
 
+test('a project from another program that notes a version in its file isn’t taken for a pack', async () => {
+  const { getRoot, files } = await start();
+  await files.importProjectFile(new File([JSON.stringify({ ...LIST, schemaVersion: 3, nodes: words(2) })], 'a.json'));
+  expect(getRoot().title).toBe('Wörter');
+});
+
 test('a package that is picked as a project goes into the open one, once', async () => {
   const { getRoot, files, undo } = await start();
   const lamp = {

@@ -35,7 +35,7 @@ export async function readProject(value: unknown): Promise<BoardDocument> {
 
 async function readBoards(value: unknown): Promise<BoardDocument> {
   if (isPlainObject(value) && value.format === 'plexa') return validateBoardTree(value);
-  if (isPlainObject(value) && value.schemaVersion !== undefined) {
+  if (isPlainObject(value) && value.schemaVersion && Array.isArray(value.elements)) {
     const { boardFromElementPack } = await import('../../../model/packages/studio-pack');
     return boardFromElementPack(value);
   }
