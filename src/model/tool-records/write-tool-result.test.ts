@@ -117,6 +117,17 @@ describe('a work pass', () => {
     expect(titleAfter(full, 'Blumenvase')).toBe('Krug');
   });
 
+  it('keeps the crop of its picture until it gets another one', () => {
+    const { root, ref, node } = writeToolResult(createBoard(''), PASS);
+    const crop = { ...node.elementPresentation!.cover!.crop, zoom: 2 };
+    const cropped = { ...node.elementPresentation!, cover: { assetId: node.assetId, crop } };
+    const edited = editStandardElement(root, ref, { elementPresentation: cropped });
+    const zoomAfter = (mark: string) =>
+      writeToolResult(edited, { ...PASS, title: 'Vase', asset: picture(mark) }).node.elementPresentation?.cover?.crop
+        .zoom;
+    expect([zoomAfter('AAAA'), zoomAfter('BBBB')]).toEqual([2, 1]);
+  });
+
   it('keeps a picture that another element shows', () => {
     const first = writeToolResult(createBoard(''), PASS);
     const twin = { ...first.node, id: 'twin', source: '' };

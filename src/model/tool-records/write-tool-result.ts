@@ -11,7 +11,7 @@ import { editElement } from '../element/edit-element';
 import { archive } from '../element/marks';
 import { changeStandardRecord, chosenOrders } from '../element/standard-record';
 import { WORK_PASS_SOURCE_PREFIX } from '../element/text/work-pass';
-import { withAsset } from '../files/board-asset';
+import { assetUrl, withAsset } from '../files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
 import { cellKey } from '../records/grid-cell';
@@ -80,8 +80,10 @@ function createElement(draft: Draft, result: ToolResult): ElementRef {
 }
 
 function updateElement(draft: Draft, ref: ElementRef, result: ToolResult): void {
-  const { node } = draft.find(ref)!;
-  const stored = storeToolAsset(draft, ref.boardId, result);
+  const { node, board } = draft.find(ref)!;
+  // With the same picture it keeps the crop and the cover that the person has chosen since.
+  const isSamePicture = result.asset?.src === assetUrl(node.assetId, board);
+  const stored = isSamePicture ? undefined : storeToolAsset(draft, ref.boardId, result);
   // Its tags and colours may be the person's by now.
   const words = { text: result.title, body: result.body };
   const elementPresentation = stored && { ...node.elementPresentation, ...stored.elementPresentation };
