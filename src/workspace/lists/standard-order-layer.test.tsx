@@ -72,6 +72,19 @@ test('files can be dropped on the lists with a button for them', async () => {
   ]);
 });
 
+test('each button for files asks for those that it names', async () => {
+  await startAt();
+  const { show } = studioFor(boardOf('home', []));
+  others.pickFiles.mockClear();
+  show(({ rootBoard, ...props }) => (
+    <StandardOrderLayer {...props} {...others} root={rootBoard} order="media" tone="light" />
+  ));
+  // The filters before them have the same names.
+  for (const name of ['Bilder', 'Videos', 'Ton']) await page.getByRole('button', { name, exact: true }).last().click();
+  const types = ['image/*', 'video/*', 'audio/*'];
+  expect(others.pickFiles.mock.calls).toEqual(types.map((type) => ['media', undefined, type]));
+});
+
 test('the calendar begins with today, also where one searches, and leads to late tasks', async () => {
   await startAt();
   const today = localDateOf(Date.now());

@@ -79,7 +79,7 @@ export function StandardOrderLayer(props: StandardOrderLayerProps) {
         place={left?.plane === plane ? left.place : undefined}
         onForget={onForget}
         onOpen={(ref, place) => onOpen(ref, { plane, inboxView, place })}
-        onImport={() => void pickFiles(material)}
+        onImport={(kind) => void pickFiles(material, undefined, kind === 'file' ? undefined : `${kind}/*`)}
         onPublicCatalogue={onCatalogue}
         onApps={() => setAddsApps(true)}
         onSittra={onMagazine}
