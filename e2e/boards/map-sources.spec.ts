@@ -29,8 +29,12 @@ test('in the app, a web page becomes an element with the parts that one keeps, a
   const parts = panel(page).getByRole('button', { name: /^(IMAGE|VIDEO|PDF) · / });
   await expect(parts).toHaveCount(3);
   await parts.nth(1).click();
+  await panel(page).getByLabel('Priorität').fill('Für den Balkon');
   await button(page, 'Übernehmen').click();
   await expect(cards(page)).toHaveCount(2);
+  // What the person has written about the page stands below its picture.
+  await cards(page).first().getByRole('button').click();
+  await expect(cards(page).first()).toContainText('Für den Balkon');
   await page.keyboard.press('Escape');
 
   const tile = page.locator('[data-tile-key]', { hasText: 'Kompost in vier Schichten' });

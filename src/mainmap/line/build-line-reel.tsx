@@ -9,7 +9,7 @@ import { isWebsite } from './cards/website/website-items';
 import { LaunchCard } from './launch-card';
 import { LineWebsiteView } from './line-website';
 import { type CardRule, cardsOf, type LineReelCard, type LineView, lineView } from './reel-card';
-import { sourcePartCard } from './source-part';
+import { sourceCards } from './source-part';
 
 const MainSiteItemCard = lazyScreen(() => import('./cards/main-site-card').then((module) => module.MainSiteItemCard));
 
@@ -32,7 +32,7 @@ const REEL_RULES: readonly CardRule[] = [
   },
   {
     applies: ({ item: { node } }) => !!node?.elementPresentation?.sourceLine?.length,
-    cards: ({ item: { node } }) => node!.elementPresentation!.sourceLine!.map(sourcePartCard),
+    cards: ({ item }) => sourceCards(item),
   },
   { applies: ({ item }) => isIntroduced(item), cards: introducedCards },
   { applies: () => true, cards: buildLineCards },

@@ -4,11 +4,29 @@ import { PdfDisclosure } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/links/safe-link';
+import type { MapItem } from '../items/map-item';
 import { FeedVideo } from '../widgets/feed-video';
+import { OpenedCard } from './cards/opened-card';
 import type { LineReelCard } from './reel-card';
 
-/** One of the things that a web site offers to read, as the import has found them. */
-export function sourcePartCard(part: SourceLink): LineReelCard {
+/** What a web site offers to read, as the import has found it. Below the first part stands what the element itself says. */
+export function sourceCards(item: MapItem): readonly LineReelCard[] {
+  const { id: itemId, node, board } = item;
+  const parts = node?.elementPresentation?.sourceLine ?? [];
+  const [first, ...others] = parts.map(sourcePartCard);
+  if (!first || !node || !board) return [];
+  // The element of a PDF shows it among its notes.
+  const isItself = parts[0]!.kind === 'pdf' && parts[0]!.url === node.url;
+  const draw = () => (
+    <>
+      {!isItself && first.draw()}
+      <OpenedCard {...{ item, node, board }} hasPicture={first.isVisual} />
+    </>
+  );
+  return [{ ...first, itemId, draw }, ...others];
+}
+
+function sourcePartCard(part: SourceLink): LineReelCard {
   const { id, kind, title, url } = part;
   return {
     key: `source:${id}`,
