@@ -65,7 +65,7 @@ export function buildSearchIndex(root: BoardDocument, query: string, locale: Loc
 }
 
 const searchText = memoizeWeak(({ title, body, element }: SearchEntry): string =>
-  searchForm([title, body, ...(element?.tags ?? [])].join(' ')),
+  searchForm([title, body, ...(element?.tags ?? []), ...(element?.aliases ?? [])].join(' ')),
 );
 
 const hasCleanStart = ({ mainmap }: BoardDocument): boolean =>
