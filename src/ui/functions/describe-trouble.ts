@@ -33,6 +33,10 @@ export function describeTrouble(board: BoardDocument, node: BoardNode, error: st
     }
     case 'number':
     case 'formula-result':
+    // Results are stored with the element, which has little room: a list may have 256 entries.
+    case 'block-value':
+    case 'block-limit':
+    case 'block-schema':
       return say(TEXTS.tooLarge);
     case 'unknown': {
       const known = operation.type === 'simulate' ? ['x', 'y', 't'] : ['x', 'y'];

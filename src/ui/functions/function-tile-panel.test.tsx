@@ -216,6 +216,13 @@ test.each([
   await vi.waitFor(() => expect(result()).toMatch(sentence));
 });
 
+test('a table with more rows than a result may have is called too large, not wrong', async () => {
+  const content = `Tag;Betrag${'\n1;2'.repeat(257)}`;
+  const { result } = open(machine('bank', 'data-source', { content, format: 'csv' }));
+  await button('Ausführen').click();
+  await vi.waitFor(() => expect(result()).toBe('Das Ergebnis ist zu groß'));
+});
+
 test('a block names the connected element that it can’t use', async () => {
   const nodes = [machine('total', 'transform', { mode: 'sum' }), element('milk', { text: 'Milch' })];
   const studio = studioFor(boardOf('home', nodes, { edges: [connection('milk', 'total')] }));
