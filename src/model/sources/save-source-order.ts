@@ -53,7 +53,9 @@ export function saveSource(draft: Draft, input: SourceOrderInput, editedRef?: El
 
   const { historyRole, above, ...level } = LEVELS[kind];
   const parent = edited?.parent ?? input.parent;
-  if (above && !(parent && sourceOrderAt(draft, parent)?.data.kind === above)) refuse('source-parent');
+  // What was in a removed entry can still be corrected.
+  const isLeft = edited !== undefined && !parent;
+  if (above && !isLeft && !(parent && sourceOrderAt(draft, parent)?.data.kind === above)) refuse('source-parent');
   const start = sourceOrder.kind === 'event' ? startOf(sourceOrder.end, body, input.start) : '';
   const original = kind === 'fact' ? (input.original ?? refuse('source-original')) : undefined;
   const sourceVersion = original && versionOf(draft, original, edited);

@@ -4,7 +4,7 @@ import { SOURCE_ORDER_SOURCE } from '../../content/vocabulary/element-provenance
 import { storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementEntry, type Elements, elementEntries, elementsOf } from '../edit/element-index';
-import { type ElementRef, sameElementRef } from '../records/element-ref';
+import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import type { SourceEvent, SourceFact, SourceOrder } from '../records/source-order';
 
@@ -51,6 +51,12 @@ function entryOf({ ref, node, record }: Pick<ElementEntry, 'ref' | 'node' | 'rec
 export const listSourceOrders = memoizeWeak((root: BoardDocument): readonly SourceOrderEntry[] =>
   elementEntries(root).flatMap((entry) => entryOf(entry) ?? []),
 );
+
+/** What lies in no other entry: the topics, and what was in one that is removed. */
+export function uppermostSources(entries: readonly SourceOrderEntry[]): readonly SourceOrderEntry[] {
+  const known = new Set(entries.map(({ ref }) => elementKey(ref)));
+  return entries.filter(({ parent }) => !parent || !known.has(elementKey(parent)));
+}
 
 const isOfKind =
   <Data extends SourceOrder>(kind: Data['kind'], parent: ElementRef) =>

@@ -71,7 +71,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
     const changes = changesIn(event.currentTarget);
     const chosen = new FormData(event.currentTarget).get('file');
     const file = chosen instanceof File && chosen.size > 0 ? chosen : undefined;
-    const places = keepRefs(project.getRoot(), { edited: edited?.ref, parent: edited?.parent ?? parent });
+    const places = keepRefs(project.getRoot(), { edited: edited?.ref, parent: edited ? edited.parent : parent });
     setFailure(undefined);
     let refused = '';
     onBusy(true);

@@ -12,6 +12,7 @@ import {
   type SourceOrderEntry,
   sourceEventsOf,
   sourceFactsOf,
+  uppermostSources,
 } from '../../model/sources/source-orders';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
@@ -184,8 +185,7 @@ function entriesIn(
 ): readonly SourceOrderEntry[] {
   if (current?.data.kind === 'topic') return sourceEventsOf(entries, current.ref);
   if (current) return sourceFactsOf(entries, current.ref);
-  const topics = entries.filter(({ data }) => data.kind === 'topic');
-  return topics.sort((one, other) => one.node.text.localeCompare(other.node.text, locale));
+  return uppermostSources(entries).toSorted((one, other) => one.node.text.localeCompare(other.node.text, locale));
 }
 
 interface EntryListProps {
