@@ -173,6 +173,24 @@ describe('a number', () => {
     expect(input().value).toBe(shown);
   });
 
+  test.each(['20', '{Backspace}'])(
+    'that is required has its former value again after %s, and follows undo',
+    async (keys) => {
+      const report = vi.fn();
+      const size = (value: number) => (
+        <NumberInput aria-label="Feld" min={24} required value={value} onChange={report} />
+      );
+      const { update } = show(size(200));
+      input().select();
+      await userEvent.keyboard(keys);
+      await leave();
+      expect(input().value).toBe('200');
+      update(size(300));
+      expect(input().value).toBe('300');
+      expect(report).not.toHaveBeenCalled();
+    },
+  );
+
   test('is reported with Enter, and with every step of an arrow key', async () => {
     const report = vi.fn();
     showNumber(report);

@@ -45,8 +45,8 @@ export function FinishedInput({ stored, onFinish, isTyping, ...attributes }: Fin
     // A day without its month changes no value, so there was no event.
     if (!touched.current && !field.validity.badInput) return;
     typing.current = false;
-    // Its form isn't sent and says why. The former value would be saved as if it had been typed.
-    touched.current = field.required && !isComplete(field);
+    // A form isn't sent then and says why. The former value would be saved as if it had been typed.
+    touched.current = field.form !== null && field.required && !isComplete(field);
     if (touched.current) return;
     if (!isComplete(field)) field.value = stored;
     else if (field.value !== stored) onFinish(field.value);
