@@ -1,9 +1,11 @@
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
+import type { BlockInput } from '../../model/blocks/block';
 import { isPassedOver, missingInputs, neededInputs } from '../../model/blocks/connected';
 import { inputFields } from '../../model/blocks/input-fields';
 import { getBlock } from '../../model/blocks/registry';
+import { nodesById } from '../../model/board/board-path';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { shownName } from '../../model/edit/naming';
 import type { BlockOperation } from '../../model/graph/operation';
@@ -57,6 +59,7 @@ export function describeTrouble(board: BoardDocument, node: BoardNode, error: st
 const WRONG_PARTS: Readonly<Record<string, { text: LocalizedText; field?: string }>> = {
   'file-required': { text: TEXTS.empty },
   csv: { text: TEXTS.rows },
+  json: { text: TEXTS.noText },
   'text-file-required': { text: TEXTS.noText },
   'text-required': { text: TEXTS.noText },
   'number-required': { text: TEXTS.noNumber },
@@ -77,11 +80,13 @@ function describeWrongPart(board: BoardDocument, node: BoardNode, error: string,
   const { type, params } = node.operation!;
   const part = ownValue(WRONG_PARTS, error);
   const text = part?.text ?? ownValue(UNREADABLE, String(params.format ?? params.mode));
+  if (!text) return undefined;
   const field = getBlock(type)?.fields.find(({ key }) => key === (part?.field ?? 'content'));
   const [input] = neededInputs(board, node.id);
   const isTyped = field && (field.key !== 'content' || params.content || !input);
-  const name = isTyped ? textForLocale(field.label, locale) : input?.label;
-  return text && fillText(textForLocale(text, locale), { name, field: params.key });
+  if (!isTyped && !input) return textForLocale(FUNCTION_TILE_TEXTS['input-required'], locale);
+  const name = isTyped ? textForLocale(field.label, locale) : inputName(board, input!, locale);
+  return fillText(textForLocale(text, locale), { name, field: params.key });
 }
 
 /** What is wrong in a formula; undefined if it can be calculated. */
@@ -92,12 +97,16 @@ export function describeFormulaFault(formula: string, locale: Locale): string | 
 
 const formulaOf = ({ params }: BlockOperation): string => String(params.formula ?? '');
 
+/** Some elements have a text, but no title. */
+const inputName = (board: BoardDocument, { id }: BlockInput, locale: Locale): string =>
+  shownName(nodesById(board.nodes).get(id)!, board, locale);
+
 /** The field that lacks a number, or the connected element that has none for it. */
 function numberPlace(board: BoardDocument, node: BoardNode, { params }: BlockOperation, locale: Locale) {
   const inputs = neededInputs(board, node.id);
   const fields = inputFields(node);
   const at = fields.findIndex(({ key }, index) => params[key] === null && typeof inputs[index]?.value !== 'number');
   const [field, input] = [fields[at], inputs[Math.max(at, 0)]];
-  if (input) return { isEmpty: false, name: input.label };
+  if (input) return { isEmpty: false, name: inputName(board, input, locale) };
   return field && { isEmpty: true, name: textForLocale(field.label, locale) };
 }

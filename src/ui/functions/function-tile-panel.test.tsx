@@ -210,6 +210,7 @@ test.each([
   ['data-source', { content: 'a;"b\n1;2', format: 'csv' }, /fehlt zu einem Anführungszeichen/],
   ['goal', { value: 1, target: 0 }, 'Die Zahl bei „Zielwert“ passt hier nicht'],
   ['feedback', {}, 'Bei „Startwert“ fehlt eine Zahl'],
+  ['recognize', {}, 'Eingang verbinden'],
 ])('the block %s with %o says which field is wrong', async (type, params, sentence) => {
   const { result } = open(machine('block', type, params));
   await button('Ausführen').click();
@@ -223,12 +224,15 @@ test('a table with more rows than a result may have is called too large, not wro
   await vi.waitFor(() => expect(result()).toBe('Das Ergebnis ist zu groß'));
 });
 
-test('a block names the connected element that it can’t use', async () => {
-  const nodes = [machine('total', 'transform', { mode: 'sum' }), element('milk', { text: 'Milch' })];
+test.each([
+  ['transform', { mode: 'sum' }, '„Milch“ ist keine Liste'],
+  ['data-source', { format: 'csv' }, '„Milch“ ist kein Text'],
+])('the block %s names the connected element that it can’t use', async (type, params, sentence) => {
+  const nodes = [machine('total', type, params), element('milk', { text: 'Milch' })];
   const studio = studioFor(boardOf('home', nodes, { edges: [connection('milk', 'total')] }));
   const { place } = studio.show((props) => <Card id="total" props={props} />);
   await button('Ausführen').click();
-  await vi.waitFor(() => expect(place.querySelector('output')!.textContent).toBe('„Milch“ ist keine Liste'));
+  await vi.waitFor(() => expect(place.querySelector('output')!.textContent).toBe(sentence));
 });
 
 test('a locked element shows its result, and nothing can be changed', async () => {
