@@ -1,5 +1,6 @@
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
+import { errorCode } from '../../base/refuse';
 import { fillText } from '../../base/text';
 import type { BlockInput } from '../../model/blocks/block';
 import { isPassedOver, missingInputs, neededInputs } from '../../model/blocks/connected';
@@ -15,6 +16,15 @@ import { FORMULA_TEXTS, TROUBLE_TEXTS as TEXTS } from './trouble-texts';
 
 /** Why a block has no result, and where to change that. */
 export function describeTrouble(board: BoardDocument, node: BoardNode, error: string, locale: Locale): string {
+  try {
+    return describeError(board, node, error, locale);
+  } catch (unreadable) {
+    // Since the block has failed, a file may have been connected that is too long for it.
+    return textForLocale(blockErrorText(errorCode(unreadable)), locale);
+  }
+}
+
+function describeError(board: BoardDocument, node: BoardNode, error: string, locale: Locale): string {
   const operation = node.operation!;
   const say = (text: LocalizedText, values = {}) => fillText(textForLocale(text, locale), values);
   switch (error) {

@@ -235,6 +235,22 @@ test.each([
   await vi.waitFor(() => expect(place.querySelector('output')!.textContent).toBe(sentence));
 });
 
+test('a block without a result can still be seen when a file is connected that is too long for it', async () => {
+  const log = {
+    id: 'log',
+    name: 'log.txt',
+    mime: 'text/plain',
+    src: `data:text/plain;base64,${btoa('x'.repeat(10_001))}`,
+  };
+  const nodes = [
+    machine('total', 'calculate', {}, { error: 'value-required' }),
+    element('log', { kind: 'file', assetId: 'log' }),
+  ];
+  const studio = studioFor(boardOf('home', nodes, { edges: [connection('log', 'total')], assets: { log } }));
+  const { place } = studio.show((props) => <Card id="total" props={props} />);
+  expect(place.querySelector('output')?.textContent).toBe('Datei: höchstens 10.000 Zeichen');
+});
+
 test('a locked element shows its result, and nothing can be changed', async () => {
   const { place, result } = open(
     machine('trip', 'check', {}, { outputs: { out: true }, error: undefined }, { locked: true }),
