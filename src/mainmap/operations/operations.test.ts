@@ -33,7 +33,7 @@ import { swipeCatalogueCategory } from './places/catalogue';
 import { closeLostLine } from './places/open-line';
 import { chooseCollectDestination, collectResult } from './places/search-results';
 import { toggleSelection } from './selection';
-import { addMapNode } from './tiles/add-node';
+import { addMapNode, openCreatedNode } from './tiles/add-node';
 import { arrangeTiles } from './tiles/arrange-tiles';
 import { collectSelection, isOnKorvoHome, takeOffHome } from './tiles/collect';
 import { collectPublicPack, isEntryCollected } from './tiles/collect-public';
@@ -41,6 +41,7 @@ import { dropTile } from './tiles/drop-tile';
 import { storeHiddenElements } from './tiles/hidden-elements';
 import { isMovable, moveTiles, placeItemInCell } from './tiles/move-tiles';
 import { patchItem, setItemMoment } from './tiles/patch-item';
+import { pinWebsites } from './tiles/pin-website';
 import { isPriority, togglePriority } from './tiles/priorities';
 import { removeItems } from './tiles/remove-items';
 import { stepTile } from './tiles/step-tile';
@@ -162,14 +163,26 @@ test('the notice of a change undoes that change and no other one', () => {
   expect(map.host().getRoot().title).toBe('Später');
 });
 
-test('what is added lies where the person is: in the open folder, or in the order on show', () => {
-  const add = ({ map }: ReturnType<typeof openMap>) => addMapNode(map, 'note', { text: 'Neu', customElement: true });
+test.each<[string, (map: MapHandle) => void]>([
+  ['one', (map) => openCreatedNode(map, addMapNode(map, 'note', { text: 'Neu', customElement: true }), () => {})],
+  [
+    'many web sites',
+    (map) =>
+      pinWebsites(
+        map,
+        ['Neu', 'Mehr'].map((title) => ({ title, url: `https://${title}.example` })),
+      ),
+  ],
+])('what is added lies where the person is: in the folder, the order or the plane on show: %s', (_, add) => {
   const folder = openMap({ folderPath: ['planner'] });
-  add(folder);
+  add(folder.map);
   expect(folder.titles()).toContain('Neu');
   const order = openMap({ dockedPageId: 'lesen' });
-  add(order);
+  add(order.map);
   expect(order.tile('Neu').frameId).toBe('lesen');
+  const elements = openMap({ level: 2 });
+  add(elements.map);
+  expect(elements.titles()).toContain('Neu');
 });
 
 test('what was kept on Korvo Home is taken off there, and nothing else', () => {

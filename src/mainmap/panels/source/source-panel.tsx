@@ -1,10 +1,4 @@
-import { refuse } from '../../../base/refuse';
-import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
-import { addLinkNodes } from '../../../model/catalogue-import/website-element';
-import type { WebsiteReading } from '../../../model/public-map/website-reading';
-import { say } from '../../operations/say';
-import { pinWebsite } from '../../operations/tiles/pin-website';
-import { closedLine } from '../../operations/view-steps';
+import { pinWebsite, pinWebsites } from '../../operations/tiles/pin-website';
 import { useMap, useMapState } from '../../state/map-context';
 import { SourceImportForm } from './source-import-form';
 
@@ -12,18 +6,12 @@ import { SourceImportForm } from './source-import-form';
 export function SourcePanel() {
   const map = useMap();
   const address = useMapState(({ websiteDraft }) => websiteDraft);
-  const addAll = (readings: readonly WebsiteReading[]) => {
-    const { getBoard, onChange } = map.host();
-    if (onChange(addLinkNodes(getBoard(), readings)) === false) refuse('refused');
-    map.store.setState({ ...closedLine, toolPanel: null });
-    say(PUBLIC_MAP_LABELS.pinned);
-  };
   return (
     <SourceImportForm
       key={address}
       initialURL={address}
       onCreate={(reading, priorityText) => pinWebsite(map, reading, priorityText)}
-      onBatch={addAll}
+      onBatch={(readings) => pinWebsites(map, readings)}
     />
   );
 }
