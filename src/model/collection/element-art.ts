@@ -20,6 +20,10 @@ const MEDIA_KINDS: readonly { kind: MediaKind; type: RegExp; ending: RegExp }[] 
   { kind: 'audio', type: /^audio\//, ending: /\.(mp3|ogg|wav|m4a|flac)($|[?#])/i },
 ];
 
+/** Whether an address leads to a file that the app can show. Wikis have pages about files that end like these. */
+export const isMediaFile = (address: string): boolean =>
+  !/\/wiki\/[^/]+:/.test(address) && MEDIA_KINDS.some(({ ending }) => ending.test(address));
+
 const volumeOf = ({ sourceId }: ElementTreeItem) => (sourceId ? findAtlasVolume(sourceId) : undefined);
 
 /** The kind of an element for display. */
