@@ -23,6 +23,7 @@ const FILES = {
   paper: asset('paper', 'application/pdf'),
   table: asset('table', 'text/csv'),
   letter: asset('Grüße', 'text/plain'),
+  damaged: { ...asset('damaged', 'text/plain'), src: 'data:text/plain;base64,A' },
 };
 
 const known = (element: Partial<ElementStandard>) => ({
@@ -84,6 +85,13 @@ test('what somebody has noted about a text stands above it, not in its place', (
 test('a text in an old encoding is shown, though nothing was recognised in it', () => {
   expect(contentOf({ node: { assetId: 'letter' } }).text).toBe('Grüße');
   expect(contentOf({ node: { assetId: 'table' } }).text).toBe('');
+});
+
+test('a damaged text can be opened, with what was recognised in it', () => {
+  const node = { assetId: 'damaged' };
+  expect(contentOf({ node })).toMatchObject({ medium: { kind: 'file' }, text: '' });
+  const extractedText = 'a'.repeat(16_000);
+  expect(contentOf({ node, record: known({ extractedText }) }).text).toBe(extractedText);
 });
 
 test('a long text is shown to its end, though only its beginning was recognised', () => {

@@ -105,16 +105,25 @@ const beginningOf = (file: BoardAsset): string => cutText(readText(file), EXTRAC
 function textToRead(known: string, medium: Medium | undefined, isBrief: boolean): string {
   const isText = medium?.kind === 'file' && medium.file.mime.startsWith('text/');
   if (!isText || known.length <= EXTRACTED_TEXT_LIMIT - 100) return known;
-  return isBrief ? `${known}…` : readText(medium.file);
+  return isBrief ? `${known}…` : readText(medium.file) || known;
 }
 
 /** Longer ones would keep a phone busy. Their file can be saved. */
 const LONGEST_TEXT = 1_000_000;
 
 const readText = memoizeWeak((file: BoardAsset): string => {
-  const text = cleanText(decodeText(decodeAssetBytes(file)), Number.POSITIVE_INFINITY);
+  const text = cleanText(decodedText(file), Number.POSITIVE_INFINITY);
   return text.length > LONGEST_TEXT ? `${cutText(text, LONGEST_TEXT)}\n\n…` : text;
 });
+
+/** Empty when the file is damaged. */
+function decodedText(file: BoardAsset): string {
+  try {
+    return decodeText(decodeAssetBytes(file));
+  } catch {
+    return '';
+  }
+}
 
 /** The file of an element's source, in the version from which the element was created. */
 function sourceFile(root: BoardDocument, source: OpenedItem, versionId: string | undefined): OpenedItem {
