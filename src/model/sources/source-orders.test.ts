@@ -1,9 +1,11 @@
 import { describe, expect, test } from 'vitest';
 import { ATLAS_VOLUMES } from '../../content/library/volumes';
 import { SITE_ORIGIN } from '../../content/settings';
+import { PACKAGE_CITATION_SOURCE } from '../../content/vocabulary/element-provenance';
 import { boardOf, element } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardAsset, BoardDocument } from '../board/types';
+import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { writeElementStandard } from '../edit/write-standard';
 import { editStandardElement } from '../element/edit-element';
 import type { ElementRef } from '../records/element-ref';
@@ -12,7 +14,7 @@ import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional
 import type { SourceEvent, SourceFact } from '../records/source-order';
 import { openSourceOriginal } from './open-source-original';
 import { createSourceOriginal, type SourceOrderInput, saveSourceOrder } from './save-source-order';
-import { listSourceOrders, sourceEventsOf, sourceFactsOf, sourceOrderChain } from './source-orders';
+import { listSourceOrders, sourceEventsOf, sourceFactsOf, sourceOrderChain, uppermostSources } from './source-orders';
 
 const refTo = (nodeId: string): ElementRef => ({ boardId: 'root', nodeId });
 const page = refTo('page');
@@ -95,6 +97,16 @@ describe('history from sources', () => {
     const project = more.reduce((before, [title, day]) => addEvent(before, title, day).root, root);
     const titles = sourceEventsOf(listSourceOrders(project), topic).map(({ node }) => node.text);
     expect(titles).toEqual(['Anfang', 'Bau', 'Streik', 'Ohne']);
+  });
+
+  test('lists first what lies in nothing else, but no facts that came with a work', () => {
+    const first = (project: BoardDocument) => uppermostSources(project).map(({ node }) => node.text);
+    expect(first(root)).toEqual(['Hafen']);
+    expect(first(removeNodesEverywhere(root, [topic]))).toEqual(['Bau']);
+    const withoutEvent = removeNodesEverywhere(root, [harbour]);
+    expect(first(withoutEvent)).toEqual(['Hafen', 'Plan']);
+    const cited = writeElementStandard(withoutEvent, proof, { originSource: PACKAGE_CITATION_SOURCE });
+    expect(first(cited)).toEqual(['Hafen']);
   });
 
   test('keeps its place when it is edited, and the cited version', () => {

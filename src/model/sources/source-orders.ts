@@ -1,11 +1,12 @@
 import { dateOfNode } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
-import { SOURCE_ORDER_SOURCE } from '../../content/vocabulary/element-provenance';
+import { PACKAGE_CITATION_SOURCE, SOURCE_ORDER_SOURCE } from '../../content/vocabulary/element-provenance';
 import { storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementEntry, type Elements, elementEntries, elementsOf } from '../edit/element-index';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
+import { functionalRecordOf } from '../records/functional-workspace';
 import type { SourceEvent, SourceFact, SourceOrder } from '../records/source-order';
 
 /** A topic, one of its events, or a fact that proves an event. */
@@ -52,10 +53,12 @@ export const listSourceOrders = memoizeWeak((root: BoardDocument): readonly Sour
   elementEntries(root).flatMap((entry) => entryOf(entry) ?? []),
 );
 
-/** What lies in no other entry: the topics, and what was in one that is removed. */
-export function uppermostSources(entries: readonly SourceOrderEntry[]): readonly SourceOrderEntry[] {
+/** What lies in no other entry: the topics, and what was in one that is removed. Facts that came with a work belong to that. */
+export function uppermostSources(root: BoardDocument): readonly SourceOrderEntry[] {
+  const entries = listSourceOrders(root);
   const known = new Set(entries.map(({ ref }) => elementKey(ref)));
-  return entries.filter(({ parent }) => !parent || !known.has(elementKey(parent)));
+  const isOfWork = (ref: ElementRef) => functionalRecordOf(root, ref).element?.originSource === PACKAGE_CITATION_SOURCE;
+  return entries.filter(({ ref, parent }) => !(parent && known.has(elementKey(parent))) && !isOfWork(ref));
 }
 
 const isOfKind =

@@ -163,7 +163,7 @@ export function SourceOrderView({
           {view !== 'fact' && view !== 'editor' && view !== 'original' && (
             <EntryList
               view={view}
-              entries={entriesIn(entries, current, locale)}
+              entries={entriesIn(root, current, locale)}
               actionPlace={view === 'topics' ? actionPlace : null}
               onAdd={(kind) => openAbove({ type: 'editor', kind })}
               onOpen={(ref) => openAbove({ type: 'source', ref })}
@@ -179,13 +179,13 @@ const locatorOf = (entry: SourceOrderEntry | undefined): string =>
   entry?.data.kind === 'fact' ? entry.data.locator : '';
 
 function entriesIn(
-  entries: readonly SourceOrderEntry[],
+  root: BoardDocument,
   current: SourceOrderEntry | undefined,
   locale: Locale,
 ): readonly SourceOrderEntry[] {
-  if (current?.data.kind === 'topic') return sourceEventsOf(entries, current.ref);
-  if (current) return sourceFactsOf(entries, current.ref);
-  return uppermostSources(entries).toSorted((one, other) => one.node.text.localeCompare(other.node.text, locale));
+  if (current?.data.kind === 'topic') return sourceEventsOf(listSourceOrders(root), current.ref);
+  if (current) return sourceFactsOf(listSourceOrders(root), current.ref);
+  return uppermostSources(root).toSorted((one, other) => one.node.text.localeCompare(other.node.text, locale));
 }
 
 interface EntryListProps {
