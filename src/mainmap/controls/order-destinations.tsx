@@ -20,6 +20,8 @@ export function OrderDestinations() {
   const isOpen = useMapState(({ choosingOrder }) => choosingOrder) || found !== null;
   const root = useMapState((_state, { rootBoard }) => rootBoard);
   const canMakeNew = useMapState(({ level, folderPath }) => level === 0 && folderPath.length === 0) && !found;
+  // Only one can be loaded at a time: the next one would be lost without a word.
+  const isCollecting = useMapState(({ collecting }) => collecting);
   const close = () => map.store.setState({ choosingOrder: false, pinCandidate: null });
   const choose = (action: () => void) => () => {
     close();
@@ -42,6 +44,7 @@ export function OrderDestinations() {
               title={board === root ? rootName(root) : board.title || 'Order'}
               note={around && around !== root && <bdi>{translatedTitle(around.title, locale)}</bdi>}
               start={<MotifIcon name="order" />}
+              disabled={isCollecting}
               onClick={choose(() => (found ? collectResult(map, found, board.id) : collectSelection(map, board.id)))}
             />
           ))}

@@ -20,10 +20,11 @@ interface RowProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'onClick'
   /** An external address, opened in a new tab. */
   href?: string;
   onClick?: MouseEventHandler;
+  disabled?: boolean;
 }
 
 /** An item in a list with the class "k-list". */
-export function Row({ title, note, start, leadsOn, end, isCurrent, href, onClick, ...what }: RowProps) {
+export function Row({ title, note, start, leadsOn, end, isCurrent, href, onClick, disabled, ...what }: RowProps) {
   const { locale } = useLocale();
   const content = (
     <>
@@ -48,7 +49,7 @@ export function Row({ title, note, start, leadsOn, end, isCurrent, href, onClick
         </SafeLink>
       )}
       {!href && onClick && (
-        <button type="button" className="what" onClick={onClick} {...what}>
+        <button type="button" className="what" disabled={disabled} onClick={onClick} {...what}>
           {content}
         </button>
       )}
