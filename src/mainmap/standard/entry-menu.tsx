@@ -11,7 +11,7 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import type { RecordWay } from '../../ui/records/record-ways';
 import type { EntryActions } from './entry-card';
-import { WayIcon } from './way-button';
+import { WayIcon, WayLink } from './way-button';
 
 interface EntryMenuProps extends Pick<EntryActions, 'onEdit'> {
   onChange: (operation: (root: BoardDocument) => BoardDocument, done?: LocalizedText) => void;
@@ -42,11 +42,12 @@ export function EntryMenu({ entry, title, ways, onChange, onEdit }: EntryMenuPro
         onClick={() => setOpen(true)}
       />
       <Menu open={isOpen} onClose={() => setOpen(false)} anchor={() => trigger.current} label={name}>
-        {ways.slice(1).map((way) => (
-          <a key={way.name} role="menuitem" href={way.href} onClick={() => setOpen(false)}>
-            <WayIcon name={way.name} />
-            <bdi dir="ltr">{way.text}</bdi>
-          </a>
+        {ways.slice(1).map(({ name, text, href }) => (
+          <WayLink key={name} role="menuitem" {...{ name, href }} onClick={() => setOpen(false)}>
+            <WayIcon name={name} />
+            {/* A place may be known by its coordinates only. */}
+            <bdi dir={name === 'map' ? undefined : 'ltr'}>{text || label(name)}</bdi>
+          </WayLink>
         ))}
         <MenuItem icon={<MotifIcon name="design" />} onSelect={() => onEdit(entry)}>
           {label('edit')}

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { svgPath } from '../../content/drawings/svg-shapes';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { useLocale } from '../../shell/language/locale';
@@ -17,10 +18,17 @@ export const WayIcon = ({ name }: Pick<RecordWay, 'name'>) =>
     <MotifIcon name={name === 'map' ? 'places' : 'mail'} />
   );
 
+/** The map opens in a new tab. */
+export const WayLink = ({ name, ...link }: Pick<RecordWay, 'name' | 'href'> & ComponentProps<'a'>) =>
+  name === 'map' ? <SafeLink {...link} /> : <a {...link} />;
+
 /** Calls somebody, writes to them, or shows a place on the map. */
 export function WayButton({ way: { name, text, href }, title }: { way: RecordWay; title: string }) {
   const { p } = useLocale();
   const label = `${p(STANDARD_ORDER_LABELS[name])} · ${title}`;
-  const link = { className: 'k-tool', href, 'aria-label': label, title: text, children: <WayIcon name={name} /> };
-  return name === 'map' ? <SafeLink {...link} /> : <a {...link} />;
+  return (
+    <WayLink className="k-tool" {...{ name, href }} aria-label={label} title={text}>
+      <WayIcon name={name} />
+    </WayLink>
+  );
 }

@@ -85,6 +85,20 @@ test('each button for files asks for those that it names', async () => {
   expect(others.pickFiles.mock.calls).toEqual(types.map((type) => ['media', undefined, type]));
 });
 
+test('the address of a contact leads to a map in a new tab', async () => {
+  await startAt();
+  const jana = { boardId: 'home', nodeId: 'jana' };
+  const facts = { contact: { phone: '0421 1234' }, place: { latitude: 53.1, longitude: 8.8 } };
+  const { show } = studioFor(setStandardRecord(boardOf('home', [element('jana', { text: 'Jana' })]), jana, facts));
+  show(({ rootBoard, ...props }) => (
+    <StandardOrderLayer {...props} {...others} root={rootBoard} order="contacts" tone="light" />
+  ));
+  await page.getByRole('button', { name: 'Mehr · Jana' }).click();
+  const link = page.getByRole('menuitem', { name: 'Karte' });
+  await expect.element(link).toHaveAttribute('href', expect.stringContaining('mlat=53.1&mlon=8.8'));
+  await expect.element(link).toHaveAttribute('target', '_blank');
+});
+
 test('the calendar begins with today, also where one searches, and leads to late tasks', async () => {
   await startAt();
   const today = localDateOf(Date.now());
