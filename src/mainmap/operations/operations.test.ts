@@ -43,6 +43,7 @@ import { isMovable, moveTiles, placeItemInCell } from './tiles/move-tiles';
 import { patchItem, setItemMoment } from './tiles/patch-item';
 import { pinWebsites } from './tiles/pin-website';
 import { isPriority, togglePriority } from './tiles/priorities';
+import { scheduleItem } from './tiles/reminder';
 import { removeItems } from './tiles/remove-items';
 import { stepTile } from './tiles/step-tile';
 
@@ -122,6 +123,15 @@ test('a swipe up from the list of a public category makes an order for it; pulli
   swipeCatalogueCategory(map, websites, 0, -180);
   expect(root().maps!.map(({ title }) => title)).toContain('Websites');
 });
+
+test.each(['project-nelu', 'project-bib-magazine', 'web-wikipedia'])(
+  'a reminder of something public leads there: %s',
+  (id) => {
+    const { map, root } = openMap();
+    expect(scheduleItem(map, publicElementItem(findPublicEntry(id)!), Date.now() + 60_000, false)).toBe(true);
+    expect(findBoard(root(), 'wohnung')!.nodes.at(-1)!.url).toMatch(/^https:\/\/\w/);
+  },
+);
 
 test('the frame of an order with two cards goes with both, and with what lies in the order', () => {
   const { map, root, follow } = openMap({}, (project) => {

@@ -8,6 +8,7 @@ import { type Draft, onRoot } from '../../../model/edit/edit-root';
 import { placeNode } from '../../../model/edit/placing/place-node';
 import { followRefs } from '../../../model/element/kept-refs';
 import { systemItemIcon } from '../../../model/pictures/system-tiles';
+import { fullAddress } from '../../../model/public-map/entry-link';
 import { entryImage } from '../../../model/public-map/entry-tree';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';
 import type { ElementRef } from '../../../model/records/element-ref';
@@ -68,6 +69,6 @@ function nodeFor(item: MapItem): BoardNode {
       ...(deviceApp ? { devicePackage: deviceApp.package, previewImage: deviceApp.icon } : { motif, previewImage }),
       ...(nativeFunction && { nativeFunction }),
     },
-    ...(publicElement ? { body, url } : !deviceApp && { source: `korvo-system:${id}` }),
+    ...(publicElement ? { body, url: fullAddress(url) } : !deviceApp && { source: `korvo-system:${id}` }),
   });
 }
