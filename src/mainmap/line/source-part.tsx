@@ -9,20 +9,24 @@ import { FeedVideo } from '../widgets/feed-video';
 import { OpenedCard } from './cards/opened-card';
 import type { LineReelCard } from './reel-card';
 
-/** What a web site offers to read, as the import has found it. Below the first part stands what the element itself says. */
+/** What a web site offers to read, as the import has found it. With the first part stands what the element itself says. */
 export function sourceCards(item: MapItem): readonly LineReelCard[] {
   const { id: itemId, node, board } = item;
   const parts = node?.elementPresentation?.sourceLine ?? [];
   const [first, ...others] = parts.map(sourcePartCard);
   if (!first || !node || !board) return [];
-  // The element of a PDF shows it among its notes.
-  const isItself = parts[0]!.kind === 'pdf' && parts[0]!.url === node.url;
-  const draw = () => (
-    <>
-      {!isItself && first.draw()}
-      <OpenedCard {...{ item, node, board }} hasPicture={first.isVisual} />
-    </>
-  );
+  const part = parts[0]!;
+  const element = { item, node, board };
+  const draw = () =>
+    first.isVisual ? (
+      <>
+        <SourcePart {...part} />
+        <OpenedCard {...element} hasPicture />
+      </>
+    ) : (
+      // The element of a PDF shows it by itself.
+      <OpenedCard {...element}>{part.url !== node.url && <ReadablePart {...part} />}</OpenedCard>
+    );
   return [{ ...first, itemId, draw }, ...others];
 }
 
@@ -39,30 +43,26 @@ function sourcePartCard(part: SourceLink): LineReelCard {
 }
 
 function SourcePart(part: SourceLink) {
-  const { kind, title, url } = part;
-  switch (kind) {
+  switch (part.kind) {
     case 'image':
       return <SourcePicture {...part} />;
     case 'video':
       return (
         <figure>
-          <FeedVideo src={url} />
+          <FeedVideo src={part.url} />
         </figure>
       );
-    case 'pdf':
+    default:
       return (
         <div className="k-card">
-          <PdfDisclosure src={url} title={title} />
-        </div>
-      );
-    case 'link':
-      return (
-        <div className="k-card">
-          <PartLink {...part} />
+          <ReadablePart {...part} />
         </div>
       );
   }
 }
+
+const ReadablePart = (part: SourceLink) =>
+  part.kind === 'pdf' ? <PdfDisclosure src={part.url} title={part.title} /> : <PartLink {...part} />;
 
 /** Without the network, a link stands for the picture. */
 function SourcePicture(part: SourceLink) {

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { WORDS } from '../../../content/texts/words';
 import { editWork, readWork } from '../../../elements';
@@ -16,10 +17,12 @@ import type { ElementCardProps } from './line-node-card';
 interface OpenedCardProps extends ElementCardProps {
   /** A picture or film stands above. */
   hasPicture?: boolean;
+  /** What else belongs to it. */
+  children?: ReactNode;
 }
 
 /** What an element holds and what can be done with it, as on every other screen. */
-export function OpenedCard({ hasPicture, ...props }: OpenedCardProps) {
+export function OpenedCard({ hasPicture, children, ...props }: OpenedCardProps) {
   const { item, node, board, isFollowed } = props;
   const isPicture = hasPicture && (node.kind === 'image' || node.kind === 'video');
   const map = useMap();
@@ -45,6 +48,7 @@ export function OpenedCard({ hasPicture, ...props }: OpenedCardProps) {
           {isFollowed ? null : undefined}
         </ElementContents>
       </div>
+      {children}
       {introPriority && (
         <p>
           <b>{p(SEARCH_PANEL_TEXTS.priority)}</b> <bdi>{introPriority}</bdi>
