@@ -17,14 +17,14 @@ const PICTURE = {
   src: 'data:image/gif;base64,R0lGODlhAgABAIAAAP///wAAACwAAAAAAgABAAACAkQKADs=',
 };
 
-function open(node: BoardNode, onCrop?: (crop: ImageCrop) => void) {
+function open(node: BoardNode, onCrop?: (crop: ImageCrop) => void, flexible = true) {
   const studio = studioFor(boardOf('home', [node], { assets: { p: PICTURE } }));
   const { place, update } = studio.show((props) => (
     <ElementDesignSurface
       root={props.rootBoard}
       board={props.board}
       node={props.board.nodes[0]}
-      flexible
+      flexible={flexible}
       tileScale={0.72}
       onPatch={(changes) => props.onPatch(node.id, changes)}
       onName={(name) => props.onChange(renameNode(props.getBoard(), { boardId: 'home', nodeId: node.id }, name))}
@@ -133,6 +133,18 @@ test('a picture is rotated, moved by dragging and returned with its crop', async
     { x: 0.5, y: 0.2, zoom: 1, rotation: 90, flip: false, fit: 'cover' },
     { cols: 2, rows: 1 },
   );
+});
+
+test('a large tile is cropped in its own shape and keeps its size, also where that can’t be chosen', async () => {
+  const onCrop = vi.fn();
+  const span = { cols: 2, rows: 1 };
+  const elementPresentation = { ...DEFAULT_ELEMENT_PRESENTATION, span };
+  const { place } = open(element('Foto', { assetId: 'p', elementPresentation }, 'image'), onCrop, false);
+  await button('Zuschneiden').click();
+  const frame = place.querySelector<HTMLElement>('.vx-crop-frame')!;
+  await vi.waitFor(() => expect(frame.clientWidth / frame.clientHeight).toBeCloseTo(1.72 / 0.72, 1));
+  await button('Übernehmen').click();
+  expect(onCrop).toHaveBeenCalledWith(expect.anything(), span);
 });
 
 test('the page of a line comes back when it’s shown again, also after its panel was closed', async () => {

@@ -61,7 +61,7 @@ export function ElementDesign({ root, board, node, flexible, tileScale, picker, 
         <DesignCropEditor
           src={picture}
           value={crop}
-          span={nodeSpan(node, flexible)}
+          span={nodeSpan(node)}
           flexible={flexible}
           tileScale={tileScale}
           onApply={(next, span) => {
