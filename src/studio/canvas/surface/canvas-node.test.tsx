@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
-import type { BoardNode, NodeKind } from '../../../model/board/types';
+import { createOperation } from '../../../model/blocks/registry';
+import type { DatedNode } from '../../../model/board/stored-dates';
+import type { BoardDocument, BoardNode, NodeKind } from '../../../model/board/types';
 import { setStandardRecord } from '../../../model/element/standard-record';
 import type { StandardRecord } from '../../../model/records/standard-record';
-import { boardOf, element } from '../../../testing/boards';
+import { boardOf, connection, element } from '../../../testing/boards';
 import { show } from '../../../testing/show';
 import '../../../ui/styles/index.css';
 import { createStudio } from '../../core/studio';
@@ -12,10 +14,13 @@ import { CanvasNode } from './canvas-node';
 
 /** A card on the free canvas. */
 function lay(fields: Partial<BoardNode>, kind: NodeKind = 'note', standard?: Partial<StandardRecord>) {
-  const studio = createStudio();
   const node = element('a', { w: 240, h: 187, ...fields }, kind);
-  const plain = boardOf('root', [node]);
-  const board = standard ? setStandardRecord(plain, { boardId: 'root', nodeId: 'a' }, standard) : plain;
+  const board = boardOf('root', [node]);
+  return draw(node, standard ? setStandardRecord(board, { boardId: 'root', nodeId: 'a' }, standard) : board).place;
+}
+
+function draw(node: DatedNode, board: BoardDocument) {
+  const studio = createStudio();
   studio.store.setRoot(board);
   const { place } = show(
     <StudioContext value={{ studio, onImport: () => {}, onFullscreen: () => {}, motion: false, onMotion: () => {} }}>
@@ -24,7 +29,7 @@ function lay(fields: Partial<BoardNode>, kind: NodeKind = 'note', standard?: Par
       </div>
     </StudioContext>,
   );
-  return place;
+  return { place, store: studio.store };
 }
 
 test('the cards of an invoice, its sum and the day on which it is due are told apart, also by ear', () => {
@@ -52,6 +57,16 @@ test('cards say how to reach somebody, what something costs and where it is', ()
   expect(saying({ finance: { amount: 81, currency: 'EUR', direction: 'expense' } })).toMatch(/^Ausgabe 81,00\s€$/);
   expect(saying({ finance: { budget: 200, currency: 'EUR' } })).toMatch(/200,00\s€$/);
   expect(saying({ place: { address: 'Lindenstraße 5' } })).toBe('Lindenstraße 5');
+});
+
+test('the result of a function block is out of date as soon as what is connected with it changes', async () => {
+  const block = element('a', { operation: { ...createOperation('dependency'), outputs: { out: false } } });
+  const boardWith = (status: BoardNode['status']) =>
+    boardOf('root', [block, element('b', { status }, 'task')], { edges: [connection('b', 'a')] });
+  const { place, store } = draw(block, boardWith('open'));
+  expect(place.querySelector('.vx-function-controls')!.textContent).toBe('Nein');
+  store.setRoot(boardWith('done'));
+  await expect.poll(() => place.textContent).toContain('Nicht mehr aktuell');
 });
 
 const LONG = 'Tomaten in den großen Kübel, davor Kapuzinerkresse. Im Herbst Astern und Erika. '.repeat(5);

@@ -22,7 +22,7 @@ import { showFocusedCard } from '../commands/keep-in-sight';
 import { openPanel } from '../commands/panels';
 import { patchCard } from '../commands/selection';
 import { applyTool } from '../pointer/effects';
-import { useCanvas, useCanvasState } from '../use-canvas';
+import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
 import { FAR, NEAR } from './paint-camera';
 
 interface CanvasNodeProps {
@@ -56,6 +56,8 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
   );
   const record = useStudioState(({ root }) => standardRecordOf(root, { boardId: files.id, nodeId: id }));
   const facts = cardFacts(node, record, locale);
+  // The result of a function block depends on what is connected with it.
+  const board = useBoard((newest) => (operation ? newest : files));
   const classes = [
     'vx-node',
     `vx-node-${kind}`,
@@ -104,7 +106,7 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
       <div className="vx-node-surface k-node">
         <NodeCard
           node={node}
-          board={files}
+          board={board}
           locale={locale}
           selected={isSelected}
           pictureSize={pictureSize}
