@@ -6,7 +6,7 @@ import type { BoardNode } from '../../model/board/types';
 import { cardText } from '../../model/edit/naming';
 import { textBelowName } from '../../model/element/text/element-text';
 import { definitionOfNode, definitionSummary } from '../../model/graph/function-definitions';
-import { type CardContent, cardContent } from '../../ui/cards/card-content';
+import { type CardContent, cardContent, listItems } from '../../ui/cards/card-content';
 import { datesOf } from '../../ui/records/entry-meta';
 import { fontOf, layoutText, type Mark, type Measure, type TextStyle } from './text-block';
 
@@ -122,13 +122,13 @@ function checkBox(
 const MOST_LINES = 15;
 
 function listMarks(node: BoardNode, top: number, measure: Measure): Mark[] {
-  const lines = storedTexts(node).body.split(/\r?\n/).slice(0, MOST_LINES);
-  return lines.flatMap((line, index) => {
+  const items = listItems(storedTexts(node).body).slice(0, MOST_LINES);
+  return items.flatMap(({ text, checked }, index) => {
     const y = top + index * 26;
     if (y + 18 > node.h) return [];
     const place = { w: node.w - 24, left: isRightToLeft(node.text) ? 0 : 24, top: y, bottom: node.h - 10, size: 17 };
-    const words = layoutText(measure, { ...node, bold: false }, line.replace(/^\[[ x]\]\s*/, ''), place);
-    return [...checkBox(node, 20, y + 2, 14, 1.3, line.startsWith('[x]')), ...words.marks];
+    const words = layoutText(measure, { ...node, bold: false }, text, place);
+    return [...checkBox(node, 20, y + 2, 14, 1.3, checked), ...words.marks];
   });
 }
 

@@ -87,7 +87,7 @@ describe('the words on a card', () => {
     ['quote', { text: 'Ja' }, ['“Ja”']],
     ['swatch', { text: '', fill: '#203f35' }, ['#203f35']],
     ['note', { text: 'a', body: 'b\nc', h: 100 }, ['a', 'b…']],
-    ['list', { text: 'a', body: '[x] b\n[ ] c' }, ['a', 'b', 'c']],
+    ['list', { text: 'a', body: '[x] b\n\n[ ] c\n' }, ['a', 'b', 'c']],
     ['table', { body: 'a | b\nc' }, ['a', 'b', 'c']],
     ['shape', { text: 'a', body: 'b' }, ['a']],
     ['note', { text: 'a', start: '2031-01-10', tags: 'b, c', body: 'd' }, ['10. Jan. 2031', '#b #c', 'a', 'd']],
