@@ -82,13 +82,16 @@ const WRONG_PARTS: Readonly<Record<string, { text: LocalizedText; field?: string
   weight: { text: TEXTS.unfit, field: 'value' },
 };
 
+/** For a block that is to read a field, and doesn't know which. */
+const NO_FIELD_NAME = { text: TEXTS.empty, field: 'key' };
+
 /** For text that can't be read at all. Its error is a sentence of the reader, and no code. */
 const UNREADABLE: Readonly<Record<string, LocalizedText>> = { json: TEXTS.noJson, csv: TEXTS.openQuote };
 
 function describeWrongPart(board: BoardDocument, node: BoardNode, error: string, locale: Locale): string | undefined {
   if (Object.hasOwn(FUNCTION_TILE_TEXTS, error)) return undefined;
   const { type, params } = node.operation!;
-  const part = ownValue(WRONG_PARTS, error);
+  const part = error === 'field-required' && !params.key ? NO_FIELD_NAME : ownValue(WRONG_PARTS, error);
   const text = part?.text ?? ownValue(UNREADABLE, String(params.format ?? params.mode));
   if (!text) return undefined;
   const field = getBlock(type)?.fields.find(({ key }) => key === (part?.field ?? 'content'));

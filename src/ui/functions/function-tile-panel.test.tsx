@@ -226,8 +226,10 @@ test('a table with more rows than a result may have is called too large, not wro
 
 test.each([
   ['transform', { mode: 'sum' }, '„Milch“ ist keine Liste'],
+  ['transform', { mode: 'field', key: 'Preis' }, '„Milch“ hat kein Feld „Preis“'],
+  ['transform', { mode: 'field' }, '„Feld“ ist leer'],
   ['data-source', { format: 'csv' }, '„Milch“ ist kein Text'],
-])('the block %s names the connected element that it can’t use', async (type, params, sentence) => {
+])('%s with %o names the element or the field that it can’t use', async (type, params, sentence) => {
   const nodes = [machine('total', type, params), element('milk', { text: 'Milch' })];
   const studio = studioFor(boardOf('home', nodes, { edges: [connection('milk', 'total')] }));
   const { place } = studio.show((props) => <Card id="total" props={props} />);
