@@ -10,6 +10,7 @@ import type { BlockOperation } from '../../model/graph/operation';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../icons/icon';
 import { Progress } from '../pieces/progress';
+import { connectedNames } from './connected-names';
 import { describeTrouble } from './describe-trouble';
 import { formatOperationValue } from './format-value';
 import './functions.css';
@@ -51,7 +52,9 @@ function Controls({
   const { p, locale } = useLocale();
   const { type, outputs, error, runs = 0, at, state } = operation;
   const seconds = useElapsedSeconds(state);
-  const result = error ? describeTrouble(board, node, error, locale) : resultOf(operation, seconds, locale);
+  const result = error
+    ? describeTrouble(board, node, error, locale)
+    : (connectedNames(board, operation, locale) ?? resultOf(operation, seconds, locale));
   const isOld = isOutOfDate(board, node.id);
   const isFaulty = error && !isPassedOver(board, node);
   const isRunning = type === 'timer' && typeof state.started === 'number';

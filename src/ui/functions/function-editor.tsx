@@ -6,6 +6,7 @@ import type { PlainValue } from '../../model/graph/operation';
 import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../pieces/fold';
 import { ReminderTimeField } from '../reminder-time-field';
+import { connectedNames } from './connected-names';
 import { describeFormulaFault } from './describe-trouble';
 import { resultLines } from './format-value';
 import { type BlockAction, FunctionControls } from './function-controls';
@@ -78,7 +79,7 @@ export function FunctionEditor({ node, board, scope, patch, run, busy }: Functio
       </fieldset>
       {outputs.out !== undefined && (
         <Fold className="vx-function-result" title={p(TEXTS.output)} note={`· ${p(TEXTS[basis])}`} isText>
-          <pre dir="auto">{resultLines(outputs, locale).join('\n')}</pre>
+          <pre dir="auto">{connectedNames(board, operation, locale) ?? resultLines(outputs, locale).join('\n')}</pre>
         </Fold>
       )}
     </>

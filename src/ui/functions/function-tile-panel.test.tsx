@@ -237,6 +237,16 @@ test.each([
   await vi.waitFor(() => expect(place.querySelector('output')!.textContent).toBe(sentence));
 });
 
+test('the elements that a block has connected are called by their names', async () => {
+  const nodes = [machine('bond', 'connect'), element('milk', { text: 'Milch' }), element('bread', { text: 'Brot' })];
+  const edges = [connection('milk', 'bond'), connection('bread', 'bond')];
+  const { place } = studioFor(boardOf('home', nodes, { edges })).show((props) => <Card id="bond" props={props} />);
+  await button('Ausführen').click();
+  await vi.waitFor(() => expect(place.querySelector('output')!.textContent).toBe('Milch ↔ Brot'));
+  place.querySelector<HTMLElement>('.vx-function-result summary')!.click();
+  await vi.waitFor(() => expect(place.querySelector('pre')!.textContent).toBe('Milch ↔ Brot'));
+});
+
 test('a block without a result can still be seen when a file is connected that is too long for it', async () => {
   const log = {
     id: 'log',
