@@ -14,7 +14,13 @@ interface ClosureItem {
   expand: boolean;
 }
 
-/** All entries that are installed with an entry: its contents, its source, and the code that a norm belongs to. */
+/** The entries that are installed with an entry without being part of it: its source, and the code that a norm belongs to. */
+export function entriesBehind({ id, kind, origin }: KnowledgeEntry): readonly string[] {
+  const parent = kind === 'code' || kind === 'norm' ? knowledgeParents().get(id)?.id : undefined;
+  return [origin, parent].filter((behind) => behind !== undefined);
+}
+
+/** All entries that are installed with an entry: its contents, and those behind it. */
 export function manifestClosure(id: string): ReadonlyMap<string, ClosureItem> {
   const closure = new Map<string, ClosureItem>();
   const visit = (next: string, expand: boolean): void => {
@@ -22,9 +28,7 @@ export function manifestClosure(id: string): ReadonlyMap<string, ClosureItem> {
     if (known && (known.expand || !expand)) return;
     const entry = knowledgeEntriesById().get(next) ?? refuse('knowledge-membership');
     closure.set(next, { entry, expand });
-    if (entry.origin !== undefined) visit(entry.origin, false);
-    const parent = knowledgeParents().get(next);
-    if (parent && (entry.kind === 'code' || entry.kind === 'norm')) visit(parent.id, false);
+    for (const behind of entriesBehind(entry)) visit(behind, false);
     if (expand) for (const child of entry.children ?? []) visit(child, true);
   };
   visit(id, true);

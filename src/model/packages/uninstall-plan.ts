@@ -4,13 +4,14 @@ import { PACKAGE_CITATION_SOURCE } from '../../content/vocabulary/element-proven
 import type { RelationType } from '../../content/vocabulary/element-vocabulary';
 import { resolveNoteAnchor } from '../board/note-anchor';
 import type { BoardDocument } from '../board/types';
-import { MANIFEST_IMPORT } from '../catalogue/manifest-items';
-import { buildCollectionTree, buildFullElementTree, treeItems } from '../collection/element-tree';
+import { entriesBehind, MANIFEST_IMPORT } from '../catalogue/manifest-items';
+import { buildFullElementTree, treeItems } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { knowledgeEntryOf, knownManifestItems } from '../collection/known-items';
 import { isInstalledCollection } from '../edit/collection-state';
 import { type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';
 import { PDF_TYPE } from '../editor/editor-media';
+import { isOwn } from '../element/own';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { remapMaplineInputs } from '../records/mapline';
@@ -37,15 +38,14 @@ export function planUninstall(root: BoardDocument, ref: ElementRef): UninstallPl
   const entries = entriesByKey(root);
   if (!members.has(key) || !isInstalledCollection(entries.get(key)?.record)) refuse('uninstall-original');
 
-  const publisherOf = hiddenPublishers(root);
-  const owned = ownedKeys(key, members, entries, publisherOf);
+  const companionsOf = hiddenCompanions(root);
+  const owned = ownedKeys(key, members, entries, companionsOf);
   const kept = new Set<ElementKey>();
   for (const entry of elementEntries(root)) {
     if (owned.has(entry.key)) {
       if (staysByNature(root, entry, key)) kept.add(entry.key);
     } else {
-      const publisher = publisherOf(entry);
-      const used = [...usedBy(root, entry, members.get(entry.key)), ...(publisher ? [publisher] : [])];
+      const used = [...usedBy(root, entry, members.get(entry.key)), ...companionsOf(entry)];
       for (const other of used) if (owned.has(other)) kept.add(other);
     }
   }
@@ -66,40 +66,45 @@ export const uninstallKeepableFiles = (root: BoardDocument, ref: ElementRef): re
 
 type Owned = ReadonlyMap<ElementKey, readonly ElementKey[]>;
 
-type PublisherOf = (entry: ElementEntry) => ElementKey | undefined;
+type CompanionsOf = (entry: ElementEntry) => readonly ElementKey[];
 
 /**
- * Finds the publisher that was installed with a knowledge entry. It isn't related to the entry and not in the
- * collection, so the person couldn't remove it. A publisher that the person has collected is none of these.
+ * Finds what was installed with a knowledge entry without being part of it: its publisher, and the code of a norm. No list
+ * shows these, so the person couldn't remove them. What the person has collected, planned or laid out is none of these.
  */
-function hiddenPublishers(root: BoardDocument): PublisherOf {
+function hiddenCompanions(root: BoardDocument): CompanionsOf {
   const { known } = knownManifestItems(root);
-  const collected = new Set(buildCollectionTree(root).all.map(({ key }) => key));
-  return (entry) => {
-    const { origin } = knowledgeEntryOf(entry) ?? {};
-    const publisher = origin === undefined ? undefined : known.get(origin);
-    const isHidden = publisher?.record.element?.importId === MANIFEST_IMPORT + origin && !collected.has(publisher!.key);
-    return isHidden ? publisher!.key : undefined;
+  return (element) => {
+    const entry = knowledgeEntryOf(element);
+    return (entry ? entriesBehind(entry) : []).flatMap((id) => {
+      const companion = known.get(id);
+      const isHidden = companion?.record.element?.importId === MANIFEST_IMPORT + id && !isOwn(root, companion);
+      return isHidden ? companion.key : [];
+    });
   };
 }
 
-/** The elements of the package with their contents, sources and publishers. */
+/** The elements of the package with their contents and sources, and their companions without any contents. */
 function ownedKeys(
   top: ElementKey,
   members: UninstallPlan['members'],
   entries: ReadonlyMap<ElementKey, ElementEntry>,
-  publisherOf: PublisherOf,
+  companionsOf: CompanionsOf,
 ): Owned {
   const isCitation = (key: ElementKey) =>
     entries.get(key)?.record.element?.originSource === PACKAGE_CITATION_SOURCE && members.has(key);
-  const owned = new Map<ElementKey, readonly ElementKey[]>();
+  const contents = new Map<ElementKey, readonly ElementKey[]>();
   const open = new Set([top]);
   for (const key of open) {
     const children = members.get(key)!.children.map((child) => child.key);
-    const cited = targetsOf(entries.get(key)!.record).filter(isCitation);
-    const publisher = publisherOf(entries.get(key)!);
-    owned.set(key, [...children, ...cited, ...(publisher && members.has(publisher) ? [publisher] : [])]);
-    for (const other of owned.get(key)!) open.add(other);
+    contents.set(key, [...children, ...targetsOf(entries.get(key)!.record).filter(isCitation)]);
+    for (const other of contents.get(key)!) open.add(other);
+  }
+  const owned = new Map<ElementKey, readonly ElementKey[]>();
+  for (const key of open) {
+    const companions = companionsOf(entries.get(key)!).filter((other) => members.has(other) && !contents.has(other));
+    owned.set(key, [...(contents.get(key) ?? []), ...companions]);
+    for (const other of companions) open.add(other);
   }
   return owned;
 }

@@ -5,8 +5,12 @@ import { outcome } from '../../testing/outcome';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
+import { buildCatalogueHits } from '../catalogue/catalogue-hits';
+import { knowledgeHitId } from '../catalogue/entry-hits';
+import { collectAtlasHit } from '../catalogue-import/collect-atlas-hit';
 import { installLegalCatalogue } from '../catalogue-import/legal-catalogue';
 import { importPacket } from '../catalogue-import/packets';
+import { buildCollectionTree } from '../collection/element-tree';
 import { knownManifestItems } from '../collection/known-items';
 import { updateFunctionalRecord } from '../edit/update-record';
 import { buildReferenceFolders } from '../order-table/reference-folders';
@@ -189,5 +193,17 @@ describe('removing a package', () => {
     const publisher = knownManifestItems(root).known.get('federal-law')!.ref;
     const collected = updateFunctionalRecord(root, publisher, { favorite: true });
     expect(idsOf(removePackage(collected, ref))).toEqual([publisher.nodeId]);
+  });
+
+  test('removes a norm with the code that came along unseen, unless another norm needs that', () => {
+    const take = (root: BoardDocument, id: string) =>
+      collectAtlasHit(root, buildCatalogueHits('de').get(knowledgeHitId(id))!, [], 'de');
+    const { root, ref } = take(frozen(boardOf('root', [])), 'bgb-433');
+    expect(idsOf(removePackage(root, ref))).toEqual([]);
+    const both = take(root, 'bgb-929');
+    const after = removePackage(both.root, ref);
+    expect(buildCollectionTree(after).all.map((item) => item.ref)).toEqual([both.ref]);
+    expect(knownManifestItems(after).known.has('bgb')).toBe(true);
+    expect(idsOf(removePackage(after, both.ref))).toEqual([]);
   });
 });
