@@ -107,9 +107,10 @@ describe('a text', () => {
     const report = vi.fn();
     const named = (name: string) => <NameInput aria-label="Feld" value={name} onChange={rename} />;
     // The main map shows a change a moment later.
+    let shown = Promise.resolve();
     const rename = (name: string) => {
       report(name);
-      setTimeout(() => update(named(name)), 10);
+      shown = new Promise((resolve) => setTimeout(() => resolve(update(named(name))), 10));
     };
     const { update } = show(named('Bad'));
     await field().click();
@@ -126,6 +127,7 @@ describe('a text', () => {
     await userEvent.fill(field(), 'Flur');
     await leave();
     expect(report.mock.calls.at(-1)).toEqual(['Flur']);
+    await shown;
   });
 
   test('gives way to what another window stores, although its field has the focus', async () => {
