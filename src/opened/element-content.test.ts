@@ -52,6 +52,8 @@ test.each<[what: string, node: Partial<BoardNode> & { kind?: NodeKind }, medium:
   ['a file that is gone', { kind: 'image', assetId: 'lost', url: PICTURE }, undefined],
   ['a picture on the web', { url: PICTURE }, { kind: 'image', src: PICTURE }],
   ['the page of a picture', { url: 'https://wiki.example/wiki/File:Haus.jpg' }, undefined],
+  ['the page of a film', { kind: 'video', url: 'https://wiki.example/wiki/Datei:Fest.webm' }, undefined],
+  ['a file of a wiki', { url: 'https://wiki.example/wiki/Special:FilePath/Haus.jpg' }, { kind: 'image' }],
   ['a recording on the web', { url: 'https://ton.example/lied.mp3?x=1' }, { kind: 'audio' }],
   ['a paper on the web', { url: 'https://amt.example/antrag.pdf' }, { kind: 'pdf' }],
   ['a page of it', { url: 'https://amt.example/antrag.pdf#page=2' }, { kind: 'pdf', page: 2 }],

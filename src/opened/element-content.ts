@@ -2,7 +2,6 @@ import type { Locale } from '../base/languages';
 import { ownValue } from '../base/lookup';
 import { memoizeWeak } from '../base/memoize';
 import { cleanText, cutText } from '../base/text';
-import { isPdfAddress } from '../base/web-address';
 import type { FactProperty } from '../content/vocabulary/element-vocabulary';
 import { shownFileId } from '../model/board/files/shown-file';
 import type { BoardTreeEntry } from '../model/board/tree';
@@ -12,6 +11,7 @@ import { entryRef, findElement } from '../model/edit/element-index';
 import { formText, ownTextBelowName } from '../model/element/text/element-text';
 import { assetUrl, decodeAssetBytes } from '../model/files/board-asset';
 import { isTableFile } from '../model/files/file-type';
+import { isPageOfFile, mediumAt } from '../model/files/medium-at';
 import { decodeText } from '../model/files/read-text-parts';
 import { EXTRACTED_TEXT_LIMIT } from '../model/files/recognition/clean-text';
 import { calendarWords } from '../model/files/recognition/read-calendar';
@@ -57,14 +57,6 @@ export interface Credit {
   license?: string;
   licenseUrl?: string;
 }
-
-const ENDINGS = {
-  image: /\.(png|gif|jpe?g|webp|avif)($|[?#])/i,
-  video: /\.(mp4|webm|mov)($|\?)/i,
-  audio: /\.(mp3|m4a|ogg|wav|flac)($|\?)/i,
-};
-/** Addresses of pages that describe a picture have the picture's extension. */
-const PICTURE_PAGE = /\/wiki\/File:/i;
 
 /** With `isBrief`, only the beginning of a long text file. */
 export function elementContent(root: BoardDocument, item: OpenedItem, locale: Locale, isBrief = false): ElementContent {
@@ -141,15 +133,15 @@ function mediumOf(item: OpenedItem, source: OpenedItem, element: ElementStandard
   // A data URL may be several megabytes.
   const address = src.startsWith('data:') ? '' : src;
 
-  const isMade = (kind: keyof typeof ENDINGS) => node.kind === kind || file?.mime.startsWith(`${kind}/`);
-  const isPdf = file?.mime === 'application/pdf' || isPdfAddress(address);
+  const isMade = (kind: 'image' | 'video' | 'audio') => node.kind === kind || file?.mime.startsWith(`${kind}/`);
+  const isPdf = file?.mime === 'application/pdf' || mediumAt(address) === 'pdf';
   const page = Number(/#page=(\d+)/.exec(address)?.[1]);
   if (src && isPdf) return { kind: 'pdf', src, ...(page && { page }) };
-  if (src) {
-    const isPicture = !PICTURE_PAGE.test(address) && (isMade('image') || ENDINGS.image.test(address));
-    if (stated?.src || isPicture) return { kind: 'image', src, credit: stated?.credit, file };
+  if (src && !isPageOfFile(address)) {
+    if (stated?.src || isMade('image') || mediumAt(address) === 'image')
+      return { kind: 'image', src, credit: stated?.credit, file };
     for (const kind of ['video', 'audio'] as const) {
-      if (isMade(kind) || ENDINGS[kind].test(item.node.url)) return { kind, src, file };
+      if (isMade(kind) || mediumAt(item.node.url) === kind) return { kind, src, file };
     }
   }
   return file && { kind: 'file', file };

@@ -25,6 +25,7 @@ test.each<[fields: Partial<ElementTreeItem>, kind: string]>([
   [{ media: { src: 'data:;base64,AAAA', mime: 'Image/PNG; charset=binary', name: '' } }, 'image'],
   [{ media: { src: 'data:application/pdf;base64,AAAA', mime: '', name: '' } }, 'pdf'],
   [{ kind: 'link', url: 'https://a.example/film.webm#t=3' }, 'video'],
+  [{ kind: 'link', url: 'https://a.example/wiki/File:Haus.jpg' }, 'link'],
   [{ sourceId: VOLUME }, 'pdf'],
   [{ url: 'https://a.example/plan.pdf', children: [item({})] }, 'collection'],
 ])('an element with %j is a "%s"', (fields, kind) => {

@@ -8,21 +8,18 @@ import type { MediaKind } from '../../content/texts/kinds/media-kind-labels';
 import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { TUTORIAL_ENTRY } from '../catalogue/own-site';
 import { fileTypeOf } from '../files/file-type';
+import { mediumAt } from '../files/medium-at';
 import type { ElementTreeItem } from './element-tree-item';
 
 const isData = (source: string) => source.startsWith('data:');
 
 /** The first match wins. */
-const MEDIA_KINDS: readonly { kind: MediaKind; type: RegExp; ending: RegExp }[] = [
-  { kind: 'pdf', type: /^application\/pdf$/, ending: /\.pdf($|[?#])/i },
-  { kind: 'image', type: /^image\//, ending: /\.(png|jpe?g|webp|avif|gif)($|[?#])/i },
-  { kind: 'video', type: /^video\//, ending: /\.(mp4|webm|mov|m4v)($|[?#])/i },
-  { kind: 'audio', type: /^audio\//, ending: /\.(mp3|ogg|wav|m4a|flac)($|[?#])/i },
+const MEDIA_KINDS: readonly { kind: MediaKind; type: RegExp }[] = [
+  { kind: 'pdf', type: /^application\/pdf$/ },
+  { kind: 'image', type: /^image\// },
+  { kind: 'video', type: /^video\// },
+  { kind: 'audio', type: /^audio\// },
 ];
-
-/** Whether an address leads to a file that the app can show. Wikis have pages about files that end like these. */
-export const isMediaFile = (address: string): boolean =>
-  !/\/wiki\/[^/]+:/.test(address) && MEDIA_KINDS.some(({ ending }) => ending.test(address));
 
 const volumeOf = ({ sourceId }: ElementTreeItem) => (sourceId ? findAtlasVolume(sourceId) : undefined);
 
@@ -34,8 +31,8 @@ export function elementMediaKind(item: ElementTreeItem): MediaKind {
   // A data URL begins with its type; the rest may be several megabytes.
   const ownType = isData(source) ? source.slice('data:'.length, 100) : '';
   const [type = ''] = (media?.mime || ownType).toLowerCase().split(/[;,]/);
-  const address = isData(source) ? '' : source;
-  const found = MEDIA_KINDS.find((row) => row.type.test(type.trim()) || row.ending.test(address));
+  const linked = isData(source) ? undefined : mediumAt(source);
+  const found = MEDIA_KINDS.find((row) => row.type.test(type.trim()) || row.kind === linked);
   return found?.kind !== 'pdf' && volumeOf(item) ? 'pdf' : (found?.kind ?? kind);
 }
 

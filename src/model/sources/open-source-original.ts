@@ -1,10 +1,11 @@
 import { ownValue } from '../../base/lookup';
 import { westernDigits } from '../../base/text';
-import { httpUrlOrEmpty, isPdfAddress } from '../../base/web-address';
+import { httpUrlOrEmpty } from '../../base/web-address';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { describeElement } from '../edit/describe-element';
 import { findElement } from '../edit/element-index';
+import { mediumAt } from '../files/medium-at';
 import { volumeForUrl } from '../pictures/covers';
 import { isMagazineSource } from '../pictures/magazine';
 import type { ElementRef } from '../records/element-ref';
@@ -51,7 +52,7 @@ export function openSourceOriginal(
     medium,
     local: asset !== undefined,
     asset,
-    pdf: asset ? asset.mime === 'application/pdf' : isPdfAddress(url),
+    pdf: asset ? asset.mime === 'application/pdf' : mediumAt(url) === 'pdf',
     page: pageIn(locator, url),
     second: secondIn(locator),
   };

@@ -1,4 +1,4 @@
-import { isMediaFile } from '../../model/collection/element-art';
+import { mediumAt } from '../../model/files/medium-at';
 import type { SourceOriginal } from '../../model/sources/open-source-original';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
@@ -13,7 +13,7 @@ type Shown = 'pdf' | 'image' | 'video' | 'audio' | 'file' | undefined;
 /** How an original can be shown in the app; nothing for web sites, which show their films and pictures on pages. */
 function shownAs({ pdf, mime, medium, asset, url }: SourceOriginal): Shown {
   if (pdf) return 'pdf';
-  if (!asset && !isMediaFile(url)) return undefined;
+  if (!asset && !mediumAt(url)) return undefined;
   const kind = (mime || medium).split('/')[0];
   if (kind === 'image' || kind === 'video' || kind === 'audio') return kind;
   return asset && 'file';
