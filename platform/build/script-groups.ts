@@ -18,7 +18,7 @@ export const SCRIPT_GROUPS: Group[] = [
   // What the first screen loads in its first pause: its neighbours, what opens from it, what is due, and the table's data.
   {
     name: 'home',
-    test: /\/src\/(workspace\/(search\/atlas-page|pages\/lines-page|order-table\/derive-ahead|navigation\/open-element|entry\/entry-gate-overlay)|atlas\/atlas-screen|model\/time\/dated-entries|ui\/page-rules\/late-page-rules)\.tsx?$/,
+    test: /\/src\/(workspace\/(search\/atlas-page|pages\/lines-page|order-table\/derive-ahead|navigation\/open-element|entry\/entry-gate-overlay)|atlas\/atlas-screen|model\/time\/dated-entries|studio\/core\/undo\/tell-step|ui\/page-rules\/late-page-rules)\.tsx?$/,
     priority: 2,
   },
   // Loaded as soon as there is a project, since the connection may be gone when it can't be saved.
