@@ -1,5 +1,5 @@
-import { type Dated, daysOfNode, momentOrStart, timeOf } from '../../base/dates';
-import { timeFormats } from '../../base/time-formats';
+import { type Dated, momentOrStart } from '../../base/dates';
+import { whenText } from '../../base/time-formats';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { entryRef } from '../../model/edit/element-index';
@@ -22,14 +22,9 @@ export function ElementDate({ root, item }: ElementDateProps) {
   const dates: Dated = entryToday(root, ref, today)?.node ?? {};
   const date = momentOrStart(dates) || orderTable?.day;
   if (!date) return null;
-  const time = timeOf(date);
-  const { day, clock } = timeFormats(locale);
-  const { start, end } = daysOfNode(dates);
   return (
     <time className="k-small" dateTime={date}>
-      {day.format(time)}
-      {date.includes('T') && ` · ${clock.format(time)}`}
-      {end > start && ` – ${day.format(timeOf(end))}`}
+      {whenText(dates, locale, date)}
     </time>
   );
 }

@@ -7,7 +7,7 @@ import { elementEntry } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
 import { isEditorMade } from '../../model/editor/editor-element';
 import { toggleDone } from '../../model/element/done';
-import { awaitsTick } from '../../model/element/due';
+import { awaitsTick, entryToday } from '../../model/element/due';
 import { isDone, isPaid, setPaid } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import { canBePaid, priceOf } from '../../model/element/price';
@@ -98,7 +98,7 @@ interface OwnActionsProps extends EditButtonProps {
  */
 export function OwnActions({ root, element, project, onEdit, onRemoved }: OwnActionsProps) {
   const { p } = useLocale();
-  const entry = elementEntry(root, element);
+  const entry = entryToday(root, element);
   const isLocked = entry?.node.locked;
   // Works have a sheet for that, and what waits for its tick is nothing to send.
   const isText = entry && !isWork(root, element) && !awaitsTick(entry) && !entry.node.assetId;

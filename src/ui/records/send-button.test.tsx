@@ -1,6 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { elementEntries } from '../../model/edit/element-index';
+import { entryOn } from '../../model/element/due';
+import { wordsToSend } from '../../model/element/text/words-to-send';
 import { projectOf } from '../../testing/boards';
 import { show } from '../../testing/show';
 import { noticeInSight, notices } from '../notices/notices';
@@ -18,8 +20,16 @@ test.each([
   const share = vi.fn().mockRejectedValue(new DOMException('', name));
   vi.stubGlobal('navigator', { share });
   const [entry] = elementEntries(projectOf({ note: { node: { text: 'Rezept', body: 'Mehl' } } }));
-  show(<SendButton entry={entry!} />);
+  show(<SendButton entry={entryOn('2031-01-01', entry!)} />);
   await page.getByRole('button', { name: 'Teilen' }).click();
   await expect.poll(() => share.mock.calls).toEqual([[{ title: 'Rezept', text: expect.stringContaining('Mehl') }]]);
   await expect.poll(() => noticeInSight(notices.getState())?.text).toBe(notice);
+});
+
+test('an appointment says when it is and where one finds it', () => {
+  const node = { text: 'Webseminar', start: '2031-03-05', url: 'https://seminar.example/raum' };
+  const [entry] = elementEntries(projectOf({ note: { node } }));
+  expect(wordsToSend(entryOn('2031-01-01', entry!), 'de')).toBe(
+    'Webseminar\n5. März 2031\nhttps://seminar.example/raum',
+  );
 });

@@ -1,19 +1,25 @@
 import type { Locale } from '../../../base/languages';
-import type { ElementEntry } from '../../edit/element-index';
+import { formatCurrency } from '../../../base/numbers/money';
+import { whenText } from '../../../base/time-formats';
 import { shownName } from '../../edit/naming';
+import type { DatedEntry } from '../due';
 import { listsThatKnow } from '../list-facts';
-import { textBelowName } from './element-text';
+import { priceOf } from '../price';
+import { sumInText, textBelowName } from './element-text';
 
 /**
  * A note or a list as one sends it in a message, or nothing when there are no words but the name of a thing. What a person has
- * noted beside it stays.
+ * noted beside it stays. An appointment says when it is and where one finds it on the web, a payment its sum.
  */
-export function wordsToSend({ node, board, standard }: ElementEntry, locale: Locale): string {
+export function wordsToSend({ node, board, standard }: DatedEntry, locale: Locale): string {
   const steps = (standard.milestones ?? []).map(({ done, title }) => `${done ? '☑' : '☐'} ${title}`);
   const words = [textBelowName(node, locale), steps.join('\n')].filter((text) => text.trim());
   // A short note says all in its name.
   const isNote = ['note', 'text', 'quote'].includes(node.kind) && listsThatKnow(standard).length === 0;
-  return words.length > 0 || (isNote && node.text.trim())
-    ? [shownName(node, board, locale), ...words].join('\n\n')
-    : '';
+  if (words.length === 0 && !(isNote && node.text.trim())) return '';
+  // The text of a payment that was read in a file names its sum.
+  const price = sumInText(node, locale) ? undefined : priceOf({ standard });
+  const sum = price && formatCurrency(price.sum, price.currency, locale);
+  const head = [shownName(node, board, locale), whenText(node, locale), sum, node.url].filter(Boolean).join('\n');
+  return [head, ...words].join('\n\n');
 }
