@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { editRoot } from '../../../model/edit/edit-root';
 import { editStandardElement } from '../../../model/element/edit-element';
+import { setStandardRecord } from '../../../model/element/standard-record';
 import { addToOrderFolder } from '../../../model/order-table/fill-folders';
 import { buildOrderBoard } from '../../../model/order-table/order-board';
+import { createInOrder } from '../../../model/standard-orders/standard-elements';
 import { everyKind } from '../../../testing/every-kind';
 import { wayInto } from './way-into';
 
@@ -13,6 +16,12 @@ test('a tile opens what shows the contents of its element', async () => {
   expect(wayInto(root, null, tile('Gartenhaus'))).toEqual({ map: expect.any(String) });
   const written = editStandardElement(root, refs.Gartenhaus!, { body: 'Im Mai steht das Dach' });
   expect(wayInto(written, null, tile('Gartenhaus', written))).toBe('element');
+  const planned = setStandardRecord(root, refs.Gartenhaus!, {
+    milestones: [{ id: 'roof', title: 'Dach', done: false }],
+  });
+  expect(wayInto(planned, null, tile('Gartenhaus', planned))).toBe('element');
+  const { root: more } = editRoot(root, (draft) => createInOrder(draft, 'projects', { text: 'Umzug' }));
+  expect(wayInto(more, null, tile('Umzug', more))).toBe('folder');
   for (const name of ['Die Brücke', 'Mietsachen', 'Reisebericht']) {
     expect(wayInto(root, null, tile(name))).toBe('element');
     // What was put into it on the table shows only there.

@@ -2,6 +2,7 @@ import type { BoardDocument } from '../../../model/board/types';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { findElement } from '../../../model/edit/element-index';
 import { boardBehind } from '../../../model/edit/naming';
+import { standardRecordOf } from '../../../model/element/standard-record';
 import { folderMembers, folderViewOf, isFolder } from '../../../model/order-table/folders';
 import { openingOf } from '../../../model/pages/opening';
 import type { ElementRef } from '../../../model/records/element-ref';
@@ -22,6 +23,9 @@ export function wayInto(root: BoardDocument, work: ElementRef | null, item: Elem
   const boardId = entry && boardBehind(entry);
   const map = entry?.board.maps?.find(({ id }) => id === boardId);
   if (!map || folderMembers(root, work, ref).length > 0) return 'folder';
-  // The map shows only what lies on it, not what is written in the order: its goal, or its steps.
-  return map.nodes.length > 0 && !item.node.body ? { map: map.id } : 'element';
+  // The map shows only what lies on it, not what is written in the order.
+  const { goal, milestones = [] } = standardRecordOf(root, ref);
+  if (item.node.body || goal || milestones.length > 0) return 'element';
+  // An empty folder says how one fills it.
+  return map.nodes.length > 0 ? { map: map.id } : 'folder';
 }
