@@ -138,11 +138,26 @@ export function setStatus(draft: Draft, ref: ElementRef, status: BoardNode['stat
 function writeStatus(draft: Draft, ref: ElementRef, status: BoardNode['status']): void {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   if (node.status === status) return;
+  const staysPaid = status !== 'done' && wasPaidBefore(draft, ref);
   draft.adjustNode(ref, { status });
   if (status === 'done') silence(draft, ref, node);
   else if (node.status === 'done') bringBack(draft, ref);
   touchRecord(draft, ref);
-  if ((status === 'done') !== (node.status === 'done')) settleBill(draft, ref, status === 'done');
+  if (!staysPaid && (status === 'done') !== (node.status === 'done')) settleBill(draft, ref, status === 'done');
+}
+
+/** What is settled by one tick gets times that lie less than this apart, in milliseconds. */
+const SAME_TICK = 1000;
+
+/** Whether a bill was paid already when this part of it was ticked off. Then it stays so when the part is opened again. */
+function wasPaidBefore(draft: Draft, ref: ElementRef): boolean {
+  const tickedAt = Date.parse(draft.record(ref).completedAt ?? '');
+  return partsOfBill(draft, ref).some((part) => {
+    const { finance, updatedAt } = draft.standardRecords.get(part) ?? EMPTY_STANDARD_RECORD;
+    const record = draft.record(part);
+    const settledAt = isRecognizedEvent(record) ? record.completedAt : finance?.paid && updatedAt;
+    return Date.parse(settledAt || '') < tickedAt - SAME_TICK;
+  });
 }
 
 /** Nothing that is done reminds or waits for somebody. */

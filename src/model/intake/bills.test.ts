@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { refuse } from '../../base/refuse';
 import { boardOf } from '../../testing/boards';
 import { storedTexts } from '../board/stored-texts';
@@ -120,6 +120,20 @@ test('the file of a bill is settled with it where nothing else has its due date'
   expect(isPaid(toggleDone(alone, bill), payment)).toBe(true);
   const statuses = [root, alone].map((before) => statusOf(setPaid(before, payment, true), bill));
   expect(statuses).toEqual(['open', 'done']);
+});
+
+test('a paid bill stays paid when its file or its payment is ticked off later, and opened again', async () => {
+  const { root, bill, due, payment } = await projectWithBill();
+  vi.useFakeTimers({ toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const paid = setPaid(root, payment, true);
+  vi.advanceTimersByTime(60_000);
+  for (const part of [bill, payment]) {
+    const again = toggleDone(toggleDone(paid, part), part);
+    expect([isPaid(again, payment), statusOf(again, due), statusOf(again, part)]).toEqual([true, 'done', 'open']);
+  }
+  expect(isPaid(toggleDone(paid, due), payment)).toBe(false);
+  expect(isPaid(toggleDone(toggleDone(root, bill), bill), payment)).toBe(false);
 });
 
 test('a photographed bill with a noted sum is paid when it is ticked off, and nothing is left to do when it is paid', async () => {
