@@ -7,6 +7,7 @@ import { addElement } from '../edit/create-element';
 import { updateFunctionalRecord } from '../edit/update-record';
 import { editStandardElement } from '../element/edit-element';
 import { setStandardRecord } from '../element/standard-record';
+import { systemIconUrl } from '../pictures/icon-paths';
 import type { ElementRelation } from '../records/element-relation';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
@@ -231,6 +232,21 @@ describe('an item', () => {
     expect(itemCover(itemOf({ node: { kind: 'image', assetId: 'photo', elementPresentation } }, { photo }))).toBe(
       photo.src,
     );
+  });
+
+  test('is shown by the symbol that somebody has chosen for a file without a picture', () => {
+    const plan: BoardAsset = {
+      id: 'plan',
+      name: 'Plan.pdf',
+      mime: 'application/pdf',
+      src: 'data:application/pdf;base64,AAAA',
+    };
+    const coverWith = (motif: string) => {
+      const elementPresentation = { axis: 'vertical', steps: 4, surface: 'inner', motif } as const;
+      return itemOf({ node: { kind: 'file', assetId: 'plan', elementPresentation } }, { plan }).cover;
+    };
+    expect(coverWith('knowledge')).toBe(systemIconUrl('knowledge'));
+    expect(coverWith('document')).toBeUndefined();
   });
 
   test('has the drawing of the list that knows facts about it', () => {
