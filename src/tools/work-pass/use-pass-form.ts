@@ -14,13 +14,19 @@ interface OpenedForm {
   form: PassForm;
   /** The pass that is marked in the list. */
   selectedId?: string;
+  /** The title that it had when it was opened or saved. */
+  storedTitle?: string;
 }
 
 const STORAGE_KEY = 'korvo_dopus_draft_v1';
 
 export const newForm = (): OpenedForm => ({ form: formOf(newWorkPass()) });
 
-export const savedForm = ({ work }: StoredWorkPass): OpenedForm => ({ form: formOf(work), selectedId: work.id });
+export const savedForm = ({ work }: StoredWorkPass): OpenedForm => ({
+  form: formOf(work),
+  selectedId: work.id,
+  storedTitle: work.title,
+});
 
 export type PassInForm = ReturnType<typeof usePassForm>;
 
@@ -93,7 +99,7 @@ export function usePassForm(root: BoardDocument, initialWorkId?: string) {
     },
     /** The form keeps its texts as they were typed: 7,5 stays 7,5. */
     setSaved(updatedAt: string) {
-      setOpened({ form: { ...form, updatedAt }, selectedId: form.id });
+      setOpened({ form: { ...form, updatedAt }, selectedId: form.id, storedTitle: form.title });
       void forgetPicture();
     },
     /** For a form that was saved, or has nothing worth keeping. */
@@ -107,11 +113,20 @@ const storageKey = (initialWorkId?: string) => (initialWorkId ? `${STORAGE_KEY}:
 
 /** The stored form, unless it is empty or the project has a newer pass. */
 function firstForm(passes: readonly StoredWorkPass[], initialWorkId?: string): OpenedForm {
-  const { form: stored, selectedId } = asRecord(readStoredForm(storageKey(initialWorkId)));
+  const { form: stored, selectedId, storedTitle } = asRecord(readStoredForm(storageKey(initialWorkId)));
   const form = readPassForm(stored);
   const passWith = (id?: string) => passes.find(({ work }) => work.id === id);
   const isNewest = form && !isBlank(form) && form.updatedAt > (passWith(form.id)?.work.updatedAt ?? '');
-  if (isNewest) return { form, selectedId: typeof selectedId === 'string' ? selectedId : undefined };
+  if (isNewest) {
+    const known = typeof storedTitle === 'string' ? storedTitle : undefined;
+    // Its element may have got another name since, which stays unless somebody has typed one here.
+    const title = form.title === known ? passWith(form.id)?.work.title : undefined;
+    return {
+      form: title ? { ...form, title } : form,
+      selectedId: typeof selectedId === 'string' ? selectedId : undefined,
+      storedTitle: title ?? known,
+    };
+  }
   const pass = passWith(initialWorkId ?? form?.id);
   return pass ? savedForm(pass) : newForm();
 }
