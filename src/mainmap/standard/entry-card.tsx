@@ -32,7 +32,7 @@ import { WayButton } from './way-button';
 
 export interface EntryActions {
   /** Returns whether the project took the change of the element with this title. `done` says what has happened. */
-  onChange(operation: (root: BoardDocument) => BoardDocument, title: string, done?: LocalizedText): boolean;
+  onChange(operation: (root: BoardDocument) => BoardDocument, title: string, done?: LocalizedText | null): boolean;
   onOpen(ref: ElementRef): void;
   onEdit(entry: DatedEntry): void;
 }
@@ -71,9 +71,10 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const isDone = node.status === 'done';
   const { message, place } = record;
   const price = priceOf(entry);
-  const change = (operation: (newest: BoardDocument) => BoardDocument, done?: LocalizedText) =>
+  const change = (operation: (newest: BoardDocument) => BoardDocument, done?: LocalizedText | null) =>
     onChange(operation, title, done);
-  const set = (patch: Partial<StandardRecord>) => change((newest) => setStandardRecord(newest, ref, patch));
+  const set = (patch: Partial<StandardRecord>, done?: null) =>
+    change((newest) => setStandardRecord(newest, ref, patch), done);
   const [figure, ...notes] = entryFigure(node, record, { today, heading }, locale);
   // The text of a bill begins with its sum, which stands beside it.
   const text = textBelowName(node, locale);
@@ -142,7 +143,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
         {ways[0] && <WayButton way={ways[0]} title={title} />}
         <EntryMenu {...{ entry, title, ways, onEdit }} onChange={change} />
       </div>
-      {root && <RecordSteps {...{ record, members, set }} />}
+      {root && <RecordSteps {...{ record, members }} set={(patch) => set(patch, null)} />}
       {root && members && <StandardProjectPanel project={ref} {...{ root, members, onOpen }} onChange={change} />}
     </article>
   );

@@ -191,7 +191,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   }, [captureRequest, hasForm, onCaptureRequestHandled]);
 
   const actions = useStableCallbacks({
-    onChange: (operation: (now: BoardDocument) => BoardDocument, title: string, done?: LocalizedText) =>
+    onChange: (operation: (now: BoardDocument) => BoardDocument, title: string, done?: LocalizedText | null) =>
       change(operation, title, undefined, done),
     onOpen: (ref: ElementRef) =>
       onOpen(ref, {

@@ -76,13 +76,14 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
 
   /**
    * Returns whether the project took the change of the element with this title. A form names what it has done: that is
-   * said when it is stored. Other changes are called "saved", unless `done` says what has happened.
+   * said when it is stored. Other changes are called "saved", unless `done` says what has happened. With null, nothing is
+   * said: a ticked step shows it by itself, and the notice would cover the next ones.
    */
   const change = (
     operation: (root: BoardDocument) => BoardDocument,
     title: string,
     formDone?: LocalizedText,
-    done = STANDARD_ORDER_LABELS.saved,
+    done: LocalizedText | null = STANDARD_ORDER_LABELS.saved,
   ): boolean => {
     const before = project.getRoot();
     let refused: FormTrouble | undefined = { text: p(STANDARD_ORDER_LABELS.error) };
@@ -99,7 +100,7 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
     const onSaving = formDone && confirmStored(`${p(formDone)} · ${title}`, project);
     const isDone = changeProject(project, operation, { onRefused, onSaving }) !== undefined;
     setTrouble(isDone ? undefined : refused);
-    if (isDone && !formDone && project.getRoot() !== before) {
+    if (isDone && !formDone && done && project.getRoot() !== before) {
       offerUndo(`${p(done)} · ${title}`, project.onUndo);
     }
     return isDone;
