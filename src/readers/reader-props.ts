@@ -2,6 +2,7 @@ import type { HTMLAttributes, RefObject } from 'react';
 import type { LibraryPacket } from '../content/library/packets';
 import type { AtlasVolume } from '../content/library/volume';
 import type { BoardAsset } from '../model/board/types';
+import type { DeskNote } from '../model/records/desk-state';
 import type { PDFDocumentProxy } from '../shell/pdf/open-pdf';
 
 export interface PdfViewerProps {
@@ -20,6 +21,8 @@ export interface PdfViewerProps {
   horizontal?: boolean;
   /** Opens the page in view where a part of it can be marked and kept. */
   onMark?(page: number): void;
+  /** What was marked on the pages. */
+  marks?: readonly DeskNote[];
 }
 
 export interface PdfDisclosureProps {

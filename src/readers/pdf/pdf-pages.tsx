@@ -1,6 +1,8 @@
 import { type CSSProperties, memo, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useLocale } from '../../shell/language/locale';
+import { PageMarks } from '../desk/cards/page-marks';
+import type { PdfViewerProps } from '../reader-props';
 import { useMousePan } from '../use-mouse-pan';
 import { PdfPageCanvas } from './drawing/pdf-page-canvas';
 import { followColumn, followRow, type PageFollower } from './page-follower';
@@ -8,7 +10,7 @@ import { PDF_TEXTS } from './pdf-texts';
 import type { ReadablePdf } from './readable-pdf';
 import { usePinchZoom } from './use-pinch-zoom';
 
-interface PdfPagesProps {
+interface PdfPagesProps extends Pick<PdfViewerProps, 'marks'> {
   readable: ReadablePdf;
   title: string;
   horizontal: boolean;
@@ -21,7 +23,7 @@ interface PdfPagesProps {
 }
 
 /** The scroll box with a placeholder for each page. Pages near the viewport are drawn into theirs. */
-export function PdfPages({ readable, title, horizontal, zoom, onZoom, onPage, follower }: PdfPagesProps) {
+export function PdfPages({ readable, title, horizontal, zoom, onZoom, onPage, follower, marks }: PdfPagesProps) {
   const { pdf, start, ratio } = readable;
   const { p } = useLocale();
   const box = useRef<HTMLDivElement>(null);
@@ -88,7 +90,14 @@ export function PdfPages({ readable, title, horizontal, zoom, onZoom, onPage, fo
         <PagePlaces count={pdf.numPages} ratio={ratio} word={p(PDF_TEXTS.page)} />
       </div>
       {near.map((page) =>
-        createPortal(<PdfPageCanvas document={pdf} page={page} />, places.current[page - 1]!, String(page)),
+        createPortal(
+          <>
+            <PdfPageCanvas document={pdf} page={page} />
+            {marks && !horizontal && <PageMarks notes={marks} page={page} />}
+          </>,
+          places.current[page - 1]!,
+          String(page),
+        ),
       )}
     </section>
   );

@@ -22,7 +22,7 @@ const stopHere = (event: SyntheticEvent) => event.stopPropagation();
 
 /** All pages of a document with tools for navigation; with `simple` only the pages and a counter. */
 export function PdfReader(props: PdfReaderProps) {
-  const { src, title = '', simple = false, initialPage, horizontal = simple, onMark } = props;
+  const { src, title = '', simple = false, initialPage, horizontal = simple, onMark, marks } = props;
   const { p } = useLocale();
   const { readable, hasFailed } = useReadablePdf(src, initialPage);
   const pages = useRef<PageFollower>(null);
@@ -89,7 +89,9 @@ export function PdfReader(props: PdfReaderProps) {
       {hasToolsAbove && tools}
       {readable && !simple && <FindForm pdf={readable.pdf} page={current} onPage={lookUp} />}
       {readable && simple && <SpokenPageText pdf={readable.pdf} page={current} />}
-      {readable && <PdfPages {...{ readable, title, horizontal, zoom, onPage }} onZoom={setZoom} follower={pages} />}
+      {readable && (
+        <PdfPages {...{ readable, title, horizontal, zoom, onPage, marks }} onZoom={setZoom} follower={pages} />
+      )}
       {readable && simple && (pageCount > 1 || mark) && (
         <p className="count k-num">
           {pageCount > 1 && (
