@@ -105,6 +105,20 @@ export const FIELD_LABELS = {
 export const SEARCH_WORDS: { readonly [id in BuiltInBlockId]?: readonly string[] } = {
   goal: ['Fortschritt', 'Progress', 'Progrès', 'التقدم', 'İlerleme', 'Progreso', 'Sparen'],
   done: ['Abhaken', 'Aufgabe', 'Task'],
+  microphone: [
+    'Sprachnotiz',
+    'Tonaufnahme',
+    'Diktat',
+    'Voice note',
+    'Recording',
+    'Note vocale',
+    'Enregistrement',
+    'تسجيل صوتي',
+    'Sesli not',
+    'Ses kaydı',
+    'Nota de voz',
+    'Grabación',
+  ],
   timer: [
     'Stoppuhr',
     'Countdown',
