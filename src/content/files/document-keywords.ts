@@ -35,6 +35,18 @@ export const DOCUMENT_KEYWORDS = {
     'المجموع',
     'الإجمالي',
   ],
+  /** What else the sum is called. Papers may call subtotals so too, so these only count when none of the others is there. */
+  sum: [
+    'gesamt',
+    'gesamtpreis',
+    'endsumme',
+    'rechnungssumme',
+    'bruttobetrag',
+    'zahlbetrag',
+    'zu zahlen',
+    'zu zahlender betrag',
+    'offener betrag',
+  ],
   /** After "total": the line has the amount without tax, or the tax alone, and not what has to be paid. */
   partial: [
     'netto',

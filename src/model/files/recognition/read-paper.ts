@@ -23,7 +23,7 @@ export function readPaper(text: string): Findings {
   return {
     contentType,
     found: [
-      ...moneyIn(lines, isProduct ? 'price' : 'total', isProduct ? 'price' : 'amount'),
+      ...(isProduct ? moneyIn(lines, 'price', 'price') : sumToPay(lines)),
       { property: 'product', value: product, line: productLine ?? '' },
       ...(isProduct ? [] : [...findDueDay(text), ...issueDay(lines)]),
     ],
@@ -81,6 +81,11 @@ function moneyIn(lines: readonly string[], keyword: DocumentKeyword, property: '
     { property, value: value.amount, unit: value.currency, line },
     { property: 'currency', value: value.currency, line },
   ];
+}
+
+function sumToPay(lines: readonly string[]): Finding[] {
+  const isNamed = valuesAfter('total', lines, findMoneyAmount).length > 0;
+  return moneyIn(lines, isNamed ? 'total' : 'sum', 'amount');
 }
 
 function issueDay(lines: readonly string[]): Finding[] {

@@ -37,6 +37,16 @@ describe('papers', () => {
   test.each([
     ['totals that disagree', 'Rechnung\nGesamtbetrag 119,00 EUR\nSumme 100,00 EUR', { contentType: 'invoice' }],
     ['a total below zero', 'Rechnung\nGesamtbetrag: -119,00 €\nSumme -119,00 €', { contentType: 'invoice' }],
+    [
+      'a sum with a less usual name',
+      'Rechnung 5\nZu zahlender Betrag: 59,50 €',
+      { contentType: 'invoice', amount: 59.5, currency: 'EUR' },
+    ],
+    [
+      'the usual name of a total before others',
+      'Rechnung 5\nGesamt 50,00 €\nVersand 9,50 €\nRechnungsbetrag 59,50 €',
+      { contentType: 'invoice', amount: 59.5, currency: 'EUR' },
+    ],
     ['a word that only begins like one', 'Rechnungsnummer 5\nSumme 5 EUR', {}],
     ['a receipt', 'Café Ö\nREC\u0327U:\nTotal TTC - 4,50 €', { contentType: 'receipt', amount: 4.5, currency: 'EUR' }],
     [
