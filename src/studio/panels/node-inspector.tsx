@@ -133,7 +133,7 @@ function FactFields({ node, patch }: NodeFieldsProps & { node: DatedNode }) {
           <DateInput value={start} onChange={(start) => patch(patchForDays(node, { start }))} />
         </PanelField>
         <PanelField label={p(C.end)}>
-          <DateInput min={start || undefined} value={end} onChange={(end) => patch(patchForDays(node, { end }))} />
+          <DateInput value={end} onChange={(end) => patch(patchForDays(node, { end }))} />
         </PanelField>
       </div>
       <EarlierDates entry={entry} day="" />
