@@ -1,4 +1,5 @@
 import { EDITORIAL_COVERS } from '../../content/looks/editorial-covers';
+import { MAP_LABELS } from '../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
@@ -31,7 +32,11 @@ export function EditorialCoverPicker({ onChoose }: EditorialCoverPickerProps) {
           </button>
         ))}
       </div>
-      {hasFailed && <p role="alert">{p(SEARCH_PANEL_TEXTS.retry)}</p>}
+      {hasFailed && (
+        <p className="k-wrong" role="alert">
+          {p(MAP_LABELS.error)}
+        </p>
+      )}
     </Fold>
   );
 }

@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from 'react';
+import { fileSizeText } from '../../base/files/file-size';
 import { ART_KINDS, WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import type { BoardDocument } from '../../model/board/types';
-import { WORK_PASS_MAX_BYTES } from '../../model/element/text/work-pass';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { SelectInput } from '../../ui/fields/select-input';
@@ -174,7 +174,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
             <b dir="auto">{original.name}</b>
             <br />
             <bdi dir="ltr">
-              {original.mime} · {original.size} bytes / {WORK_PASS_MAX_BYTES}
+              {original.mime} · {fileSizeText(original.size, locale)}
             </bdi>
             <code>SHA-256: {original.sha256}</code>
           </p>

@@ -30,6 +30,7 @@ export function InlineSearch(props: InlineSearchProps) {
   const found = useSearchEntries(root, query);
   const entries = found?.filter((entry) => !isOffered?.(entry)) ?? [];
   const isAsked = query.trim() !== '';
+  const isAddress = entries.length === 0 && onImport !== undefined && isWebAddress(query);
   const hits = useRef<HTMLUListElement>(null);
   const onQuery = (text: string) => {
     // Other hits begin with the best one, not where the last ones were scrolled to.
@@ -65,14 +66,12 @@ export function InlineSearch(props: InlineSearchProps) {
           {entries.slice(0, MOST_SHOWN).map((entry) => (
             <SearchHit key={entry.id} {...{ root, entry, onOpen, onPin }} isPinned={isPinned?.(entry)} />
           ))}
-          {found && entries.length + offers.length === 0 && (
+          {found && entries.length + offers.length === 0 && !isAddress && (
             <li className="k-small">
               <span role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</span>
             </li>
           )}
-          {entries.length === 0 && onImport && isWebAddress(query) && (
-            <AddressHit address={query.trim()} onImport={onImport} />
-          )}
+          {isAddress && <AddressHit address={query.trim()} onImport={onImport} />}
         </ul>
       )}
     </div>
