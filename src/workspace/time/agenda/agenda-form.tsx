@@ -126,7 +126,11 @@ export function AgendaForm({
   };
   const save = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
-    if (reminds && !(localTime(entry.day, entry.time) > Date.now())) {
+    // Its time may be over when only its name is corrected, and what repeats reminds on its next date.
+    const isNew = !edited || ['day', 'time', 'notifies'].some((name) => name in changes);
+    const repeats = !!edited && recurrenceOf(edited) !== 'none';
+    const isAhead = localTime(entry.day, entry.time) > Date.now();
+    if (reminds && isNew && !isAhead && !(repeats && entry.day && entry.time)) {
       setFault({ field: 'time', text: p(AGENDA_LABELS.future) });
       return;
     }
@@ -142,10 +146,10 @@ export function AgendaForm({
     if (!saved) return;
     close();
     onSaved(saved.ref);
-    if (reminds && canRemind) onMessage((await remind(saved.ref)) ?? '');
+    if (reminds && isAhead && canRemind) onMessage((await remind(saved.ref)) ?? '');
   };
   const ref = edited && entryRef(edited);
-  const [repeats] = edited ? recordFacts({ recurrence: recurrenceOf(edited) }, locale) : [];
+  const [rhythm] = edited ? recordFacts({ recurrence: recurrenceOf(edited) }, locale) : [];
 
   const field = (name: Field, label: string, attributes: InputAttributes) => (
     <PanelField label={label} wrong={fault?.field === name ? fault.text : undefined}>
@@ -179,9 +183,9 @@ export function AgendaForm({
         })}
         {field('time', p(AGENDA_LABELS.time), { type: 'time', required: reminds })}
       </div>
-      {repeats && (
+      {rhythm && (
         <p className="k-small">
-          {repeats}. {p(AGENDA_LABELS.laterOnes)}
+          {rhythm}. {p(AGENDA_LABELS.laterOnes)}
         </p>
       )}
       <EarlierDates entry={edited} day={entry.day} />
