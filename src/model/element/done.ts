@@ -54,11 +54,14 @@ export const changeElementStatus = onRoot(changeStatus);
  * had been ticked off. `before` are the elements before the run.
  */
 export function followStatus(draft: Draft, before: Iterable<{ ref: ElementRef; node: BoardNode }>): void {
-  for (const { ref, node } of before) {
-    const after = draft.find(ref)?.node.status;
-    if (!after || after === node.status) continue;
-    draft.adjustNode(ref, { status: node.status });
-    changeStatus(draft, ref, after);
+  const changed = [...before].flatMap(({ ref, node: { status: former } }) => {
+    const status = draft.find(ref)?.node.status;
+    return status && status !== former ? { ref, former, status } : [];
+  });
+  for (const { ref, former } of changed) draft.adjustNode(ref, { status: former });
+  for (const { ref, status } of changed) {
+    // A bill is settled with its first part, which has noted how the others were.
+    if (draft.find(ref)!.node.status !== status) changeStatus(draft, ref, status);
   }
 }
 
