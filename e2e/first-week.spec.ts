@@ -141,7 +141,7 @@ test('photos are renamed one after another with the keyboard alone', async ({ pa
     await page.getByLabel('Finanzen').press('Space');
     if (hasPrice) await page.getByLabel('Betrag').fill('12');
     await page.getByLabel('Titel').press('Enter');
-    await expect(button(page, 'Bezahlt')).toHaveCount(hasPrice ? 1 : 0);
+    await expect(button(page, 'Als bezahlt markieren')).toHaveCount(hasPrice ? 1 : 0);
     await expect(button(page, 'Bearbeiten')).toBeFocused();
   }
 });

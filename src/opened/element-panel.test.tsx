@@ -411,7 +411,7 @@ test('what is put into the finances gets a field for its sum, and can be paid wh
       onClose={() => {}}
     />
   ));
-  await page.getByRole('button', { name: 'Bezahlt' }).click();
+  await page.getByRole('button', { name: 'Als bezahlt markieren' }).click();
   expect(record().finance).toMatchObject({ amount: 84.2, paid: true });
 });
 

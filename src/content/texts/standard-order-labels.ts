@@ -153,6 +153,23 @@ export const STANDARD_ORDER_LABELS = {
   email: localizedText('E-Mail', 'E-mail', 'E-mail', 'البريد الإلكتروني', 'E-posta', 'Correo electrónico'),
   phone: localizedText('Telefon', 'Phone', 'Téléphone', 'الهاتف', 'Telefon', 'Teléfono'),
   map: localizedText('Auf der Karte', 'On the map', 'Sur la carte', 'على الخريطة', 'Haritada', 'En el mapa'),
+  /** On buttons: "Bezahlt" alone would say that it is. */
+  markPaid: localizedText(
+    'Als bezahlt markieren',
+    'Mark as paid',
+    'Marquer comme payé',
+    'تعليم كمدفوع',
+    'Ödendi olarak işaretle',
+    'Marcar como pagado',
+  ),
+  markUnpaid: localizedText(
+    'Als unbezahlt markieren',
+    'Mark as unpaid',
+    'Marquer comme impayé',
+    'تعليم كغير مدفوع',
+    'Ödenmedi olarak işaretle',
+    'Marcar como no pagado',
+  ),
   markRead: localizedText(
     'Als gelesen markieren',
     'Mark as read',

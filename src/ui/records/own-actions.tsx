@@ -73,7 +73,7 @@ function TickButton({ root, element, project }: TickButtonProps) {
     const name = shownName(entry.node, entry.board, locale);
     offerUndo(`${p(isBill ? STANDARD_ORDER_LABELS.paid : STUDIO_LABELS.done)} · ${name}`, project.onUndo);
   };
-  const [label, labelBack] = isBill ? (['paid', 'unpaid'] as const) : (['complete', 'reopen'] as const);
+  const [label, labelBack] = isBill ? (['markPaid', 'markUnpaid'] as const) : (['complete', 'reopen'] as const);
   return (
     <button
       type="button"
