@@ -5,6 +5,7 @@ import { findBoard } from '../../model/board/board-path';
 import { createBoard, createNode } from '../../model/board/create';
 import { flattenBoardTree } from '../../model/board/tree';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
+import { duplicateNodes } from '../../model/canvas/duplicate-nodes';
 import { framePortal } from '../../model/categories/create-order-frame';
 import { moveElementsToOrder } from '../../model/edit/move-elements';
 import { addToPriorityScope, selectElements } from '../../model/edit/select-elements';
@@ -23,6 +24,7 @@ import type { MapItem } from '../items/map-item';
 import { nodeItem } from '../items/node-item';
 import { publicElementItem } from '../items/system-items';
 import { createPracticeProject, practiceView } from '../onboarding/practice-project';
+import { menuItems } from '../panels/home/home-items';
 import { createMapHandle, type MapHandle } from '../state/map-handle';
 import type { MapState } from '../state/map-state';
 import { select } from '../state/selector';
@@ -35,7 +37,7 @@ import { chooseCollectDestination, collectResult } from './places/search-results
 import { toggleSelection } from './selection';
 import { addMapNode, openCreatedNode } from './tiles/add-node';
 import { arrangeTiles } from './tiles/arrange-tiles';
-import { collectSelection, isOnKorvoHome, takeOffHome } from './tiles/collect';
+import { collectSelection, isOnKorvoHome, pinToHome, takeOffHome } from './tiles/collect';
 import { collectPublicPack, isEntryCollected } from './tiles/collect-public';
 import { dropTile } from './tiles/drop-tile';
 import { storeHiddenElements } from './tiles/hidden-elements';
@@ -205,6 +207,25 @@ test('what was kept on Korvo Home is taken off there, and nothing else', () => {
   expect([chair, plan].map((item) => isOnKorvoHome(item, root()))).toEqual([false, true]);
   undoLocal(map);
   expect(isOnKorvoHome(chair, root())).toBe(true);
+});
+
+test('of an element and its copy in another order, Korvo Home keeps the one that was put there', () => {
+  const { map, root, follow } = openMap({}, (before) => {
+    const portal = findBoard(before, 'wohnung')!.nodes.find(({ submapId }) => submapId === 'lesen')!;
+    return duplicateNodes(before, 'wohnung', [portal.id]).root;
+  });
+  const books = () => select(map, levelItems).filter(({ title }) => title === 'buch');
+  const onHome = () => books().map((item) => isOnKorvoHome(item, root()));
+  const [book, copy] = books();
+  // Practice has no steps in the browser's history.
+  map.setHost({ ...map.host(), practice: true });
+  pinToHome(map, copy);
+  follow();
+  expect(select(map, menuItems).flatMap(({ node, board }) => (node ? board!.id : []))).toEqual([copy!.frameId]);
+  map.store.setState({ level: 0 });
+  expect(onHome()).toEqual([false, true]);
+  takeOffHome(map, book!);
+  expect(onHome()).toEqual([false, true]);
 });
 
 test('on the elements plane a tile is only no longer chosen, in a folder it is hidden', () => {

@@ -2,6 +2,7 @@ import { localizedText } from '../../base/languages';
 import { fillText } from '../../base/text';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
+import { renameProfile } from '../../model/categories/own-map';
 import { shownName } from '../../model/edit/naming';
 import { pictureFile } from '../../model/files/board-asset';
 import { listMediaNodes, listProfileItems, showOnProfile } from '../../model/map/profile-items';
@@ -64,7 +65,7 @@ export function ProfilePanel() {
         <TextInput
           maxLength={120}
           value={profileName || ownName || 'Me'}
-          onChange={(name) => patchRootMainmap(map, { profileName: name.trim() })}
+          onChange={(name) => changeProject(map.host(), (now) => renameProfile(now, name.trim()))}
         />
       </PanelField>
       <PanelField label={p(TEXTS.about)}>

@@ -1,11 +1,12 @@
 import { patched } from '../../base/patched';
 import type { ElementPresentation } from '../records/element-presentation';
-import { elementItemId, parseElementRefId, type RefMapping } from '../records/element-ref';
+import { parseElementRefId, type RefMapping } from '../records/element-ref';
 import { type MainmapDocument, remapMainmapDocument } from '../records/map/mainmap-document';
 import { mapEntries, mapRef, mapTable } from '../records/map/map-references';
 import { nodesById } from './board-path';
+import { currentItemId, itemIdOf } from './item-ids';
 import { mapBoards } from './map-boards';
-import { findTreeEntry } from './tree';
+import { findTwins } from './tree';
 import type { BoardDocument, BoardNode, NoteAnchor } from './types';
 
 /**
@@ -55,12 +56,18 @@ function followInMainmap(root: BoardDocument, board: BoardDocument, to: RefMappi
   const mainmap = remapMainmapDocument(board.mainmap, to);
   const { centerId, profileElementId, elementIds, homeItems, profileItems, priorityScopes, spatial } = mainmap;
   const followOwn = (id: string) => followNode(id, board.id, to);
-  const followItem = (id: string) => followItemId(id, root, board, to);
-  const followPlaced = (id: string) => (nodesById(board.nodes).has(id) ? followOwn(id) : followItem(id));
+  const followItem = (id: string) => followItemId(id, root, to);
+  /** The map of a board names what lies there by its node alone. */
+  const followPlaced = (id: string) => {
+    if (nodesById(board.nodes).has(id)) return followOwn(id);
+    const item = followItem(id);
+    const ref = parseElementRefId(item ?? '');
+    return ref?.boardId === board.id ? ref.nodeId : item;
+  };
   return patched(mainmap, {
     centerId: centerId && (followOwn(centerId) ?? undefined),
     profileElementId: profileElementId && (followOwn(profileElementId) ?? undefined),
-    elementIds: elementIds && mapEntries(elementIds, followItem),
+    elementIds: elementIds && mapEntries(elementIds, followPlaced),
     homeItems: homeItems && mapEntries(homeItems, followItem),
     profileItems: profileItems && mapEntries(profileItems, followItem),
     priorityScopes:
@@ -75,13 +82,12 @@ function followInMainmap(root: BoardDocument, board: BoardDocument, to: RefMappi
   });
 }
 
-/** Items of a map are named by a node id, which may be on another board, or by an element id. Other names stay. */
-function followItemId(id: string, root: BoardDocument, board: BoardDocument, to: RefMapping): string | null {
-  const named = parseElementRefId(id);
-  const entry = nodesById(board.nodes).has(id) ? { board } : findTreeEntry(root, id);
-  const ref = named ?? (entry && { boardId: entry.board.id, nodeId: id });
+/** Items of a map may be elements. All others stay. */
+function followItemId(id: string, root: BoardDocument, to: RefMapping): string | null {
+  const ref = parseElementRefId(currentItemId(root, id));
   if (!ref) return id;
   const place = mapRef(ref, to);
   if (!place || place === ref) return place && id;
-  return named && place.boardId !== board.id ? elementItemId(place) : place.nodeId;
+  // A mere node id that copies have, too, goes on to mean the same element: see `findTreeEntry`.
+  return findTwins(root, id).length > 1 ? id : itemIdOf(place);
 }

@@ -1,3 +1,4 @@
+import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
 import { foldText, splitTags } from '../../base/text';
 import type { BoardDocument, BoardNode } from './types';
@@ -35,8 +36,10 @@ export function findTwins(root: BoardDocument, nodeId: string): readonly BoardTr
   return entriesById(root).get(nodeId) ?? [];
 }
 
+/** Of several, the one that had the id before its copies, wherever it lies by now: only that has it in the graph, too. */
 export function findTreeEntry(root: BoardDocument, nodeId: string): BoardTreeEntry | undefined {
-  return findTwins(root, nodeId)[0];
+  const { board: boardId, local = nodeId } = ownValue(root.ruvCore?.project?.links ?? {}, nodeId) ?? {};
+  return findTwins(root, local).find(({ board }) => board.id === boardId) ?? findTwins(root, nodeId)[0];
 }
 
 /** Nodes with one of the tags, important ones first. */

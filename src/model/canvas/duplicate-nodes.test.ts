@@ -5,6 +5,10 @@ import { outcome } from '../../testing/outcome';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
+import { createDeskFolder } from '../desk/create-desk-folder';
+import { listDeskFolders } from '../desk/desk-folders';
+import { defaultBookSlot } from '../desk/desk-layout';
+import { deskStateOf, deskStateOrEmpty, saveDeskState } from '../desk/desk-store';
 import { createElement } from '../edit/create-element';
 import { editRoot } from '../edit/edit-root';
 import { entryRef, findElement } from '../edit/element-index';
@@ -148,6 +152,19 @@ test('the copy of a work has a text of its own, wherever its paragraphs lie', ()
     expect(lines[0]).not.toEqual(lines[1]);
     expect(lines[1]!.map((ref) => findElement(root, ref)?.node.text)).toEqual(['Absatz']);
   }
+});
+
+test('the copy of a folder of the reading desk has thoughts of its own', () => {
+  const books = [{ boardId: 'root', nodeId: 'book' }];
+  const { root: made, ref, mapRef } = createDeskFolder(boardOf('root', [element('book')]), books, 'Mietrecht');
+  const note = { ...defaultBookSlot(0), id: 'n', text: 'Frist prüfen' };
+  const root = saveDeskState(made, { ...deskStateOrEmpty(made, mapRef), notes: [note] }, mapRef);
+  const { root: twice } = duplicateNodes(root, 'root', [ref.nodeId]);
+  const [, copy] = listDeskFolders(twice);
+  const desk = deskStateOf(twice, copy!.mapRef)!;
+  const changed = saveDeskState(twice, { ...desk, notes: [{ ...desk.notes[0]!, text: 'Erledigt' }] }, copy!.mapRef);
+  const thoughts = listDeskFolders(changed).map((folder) => deskStateOf(changed, folder.mapRef)!.notes[0]!.text);
+  expect(thoughts).toEqual(['Frist prüfen', 'Erledigt']);
 });
 
 test('the copy of a work pass is a pass of its own', () => {

@@ -19,7 +19,6 @@ import { buildOrderBoard, mayLieByItself } from '../order-table/order-board';
 import { writeTablePlacement } from '../order-table/table-placement';
 import { type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { BOARD_LIMITS } from '../records/limits';
-import { mapEntries } from '../records/map/map-references';
 import { contentsOfOrders, openedBoards } from '../removing/removed-orders';
 import { type Copies, copyOf, copyRecords } from './copy-records';
 import { makeWayForCards } from './make-way';
@@ -70,11 +69,11 @@ function offTable(root: BoardDocument, copies: readonly ElementRef[]): BoardDocu
 }
 
 /**
- * Elements with what lies in their orders, what was written in them and the maps of folders of the reading desk:
- * otherwise their copies would share it.
+ * Elements with what lies in their orders, what was written in them, and the maps and thoughts of folders of the reading
+ * desk: otherwise their copies would share it.
  */
 function wholeOf(root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] {
-  const folders = deskFoldersOf(root, refs).flatMap(({ ref, mapRef }) => [ref, mapRef]);
+  const folders = deskFoldersOf(root, refs).flatMap(({ ref, mapRef, thoughts }) => [ref, mapRef, ...thoughts]);
   const whole = uniqueRefs([...withParts(root, refs), ...contentsOfOrders(root, refs), ...folders]);
   return whole.length > refs.length ? wholeOf(root, whole) : refs;
 }
@@ -120,10 +119,14 @@ function withCopies(board: BoardDocument, copies: Copies): BoardDocument {
   };
 }
 
-/** What has an id within the element itself. */
+/** What a copy doesn't share with its original: the ids within the element itself, and its place on the profile. */
 const ownRecords = (node: BoardNode) => ({
   word: node.word && { ...node.word, id: generateId() },
   ...withNewPassId(storedTexts(node)),
+  elementPresentation:
+    node.elementPresentation?.surface === 'profile'
+      ? { ...node.elementPresentation, surface: 'inner' as const }
+      : node.elementPresentation,
 });
 
 function copyNode(node: BoardNode, copies: Copies): BoardNode {
@@ -146,7 +149,8 @@ function copySubBoardTree(map: BoardDocument, copies: Copies): BoardDocument {
   return mapBoards(followed, (board) =>
     patched(board, {
       isTemplate: false,
-      nodes: mapEntries(board.nodes, (node) => patched(node, ownRecords(node))),
+      // Lists and screens tell elements apart by their records.
+      nodes: board.nodes.map((node) => patched({ ...node }, ownRecords(node))),
     }),
   );
 }

@@ -3,11 +3,13 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { findBoard } from '../board/board-path';
 import { overlaps } from '../board/geometry';
+import type { BoardDocument } from '../board/types';
 import { listUploads } from '../collection/top-level-elements';
 import { editRoot } from '../edit/edit-root';
 import { elementEntry } from '../edit/element-index';
 import { prepareFile } from '../files/prepare-file';
 import { NOTHING_RECOGNIZED } from '../files/recognition/recognize-content';
+import { listProfileItems, showOnProfile } from '../map/profile-items';
 import { listStandardOrder } from '../standard-orders/list-standard-order';
 import { insertMedia, type MediaPlace, type ReadMedia, setBackground, setCover } from './insert-media';
 
@@ -46,7 +48,18 @@ test('tiles take the free cells around the wanted one, each with its file', () =
     { kind: 'file', elementPresentation: { motif: 'document' } },
   ]);
   expect(Object.keys(board.assets)).toEqual(['rose', 'hum', 'plan']);
-  expect(board.mainmap?.profileItems).toEqual(nodes.map(({ id }) => id));
+});
+
+test('what is added to the profile is on it, whichever board is open and whatever was chosen before', () => {
+  const onProfile = (project: BoardDocument) => {
+    const { root: next } = editRoot(project, (draft) =>
+      insertMedia(draft, 'bed', [file('rose'), file('hum', 'audio/mpeg')], { surface: 'profile' }),
+    );
+    return listProfileItems(next).map(({ node }) => node.text);
+  };
+  expect(onProfile(root)).toEqual(['rose.png']);
+  const { next, refs } = insert([file('tulip'), file('lily')], { point: { x: 0, y: 0 } });
+  expect(onProfile(showOnProfile(next, refs[0]!, true))).toEqual(['tulip.png', 'rose.png']);
 });
 
 test('an invoice on a board is filed with its payment, and a second card of it has none of its own', async () => {

@@ -5,6 +5,7 @@ import { kindCardStyle } from '../../content/looks/card-palettes';
 import { cellPoint } from '../board/cell-point';
 import { createNode } from '../board/create';
 import { withinReach } from '../board/geometry';
+import { chosenItemIds, itemIdOf } from '../board/item-ids';
 import { assignGridCells, nearestFreeCell } from '../board/tile-grid';
 import type { BoardAsset, BoardDocument, BoardNode, GridCell, NodeKind, TileFormat } from '../board/types';
 import { collectImportedRefs } from '../categories/collect-imported-refs';
@@ -15,11 +16,11 @@ import { editElement } from '../element/edit-element';
 import { withAsset } from '../files/board-asset';
 import type { PreparedFile } from '../files/prepare-file';
 import { fileNewElement } from '../intake/take-in-files';
-import { DEFAULT_ELEMENT_PRESENTATION, elementPresentationOf, nodesOnSurface } from '../records/element-presentation';
+import { DEFAULT_ELEMENT_PRESENTATION, elementPresentationOf } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
 import { cellKey } from '../records/grid-cell';
 import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
-import { type MainmapDocument, patchMainmap } from '../records/map/mainmap-document';
+import { patchMainmap } from '../records/map/mainmap-document';
 import { DEFAULT_ORDER_DESIGNS, type OrderSurface } from '../records/map/order-design';
 import { makeWayForCards } from './make-way';
 import { placeBeside } from './place-beside';
@@ -60,14 +61,12 @@ export function insertMedia(
     return ref;
   });
   if (place.flatness) placeBeside(draft, refs, place.flatness);
-  const ids = refs.map(({ nodeId }) => nodeId);
   if (place.catalogue) {
     chooseForMap(draft, refs, []);
   } else if (place.surface === 'profile') {
-    patchMap(draft, boardId, ({ profileItems }, board) => ({
-      // A profile without its own sorting shows all its elements.
-      profileItems: profileItems ? [...profileItems, ...ids] : nodesOnSurface(board.nodes, 1).map(({ id }) => id),
-    }));
+    const chosen = chosenItemIds(draft.tree, 'profileItems');
+    // As long as nobody has chosen, the profile shows all that lies on its surface.
+    if (chosen) draft.changeMainmap({ profileItems: [...chosen, ...refs.map(itemIdOf)] });
   }
   if (place.categoryId) collectImportedRefs(draft, place.categoryId, refs);
   return refs;
@@ -83,17 +82,16 @@ export function setCover(draft: Draft, ref: ElementRef, asset: BoardAsset, crop 
 
 /** Sets the background picture of a surface. */
 export function setBackground(draft: Draft, boardId: string, surface: OrderSurface, asset: BoardAsset): void {
-  draft.changeBoard(boardId, (board) => withAsset(board, asset));
-  patchMap(draft, boardId, ({ appearance }) => ({
-    appearance: {
-      ...appearance,
-      [surface]: {
-        ...(appearance?.[surface] ?? DEFAULT_ORDER_DESIGNS[surface]),
-        backgroundAssetId: asset.id,
-        backgroundCrop: { ...DEFAULT_IMAGE_CROP },
-      },
-    },
-  }));
+  draft.changeBoard(boardId, (before) => {
+    const board = withAsset(before, asset);
+    const { appearance } = board.mainmap ?? {};
+    const design = {
+      ...(appearance?.[surface] ?? DEFAULT_ORDER_DESIGNS[surface]),
+      backgroundAssetId: asset.id,
+      backgroundCrop: { ...DEFAULT_IMAGE_CROP },
+    };
+    return { ...board, mainmap: patchMainmap(board.mainmap, { appearance: { ...appearance, [surface]: design } }) };
+  });
 }
 
 function mediaNode(
@@ -144,15 +142,4 @@ function formatOf(ratio: number): TileFormat {
   if (ratio < 0.8) return 'portrait';
   if (ratio > 2.3) return 'banner';
   return ratio > 1.25 ? 'wide' : 'square';
-}
-
-function patchMap(
-  draft: Draft,
-  boardId: string,
-  change: (map: Partial<MainmapDocument>, board: BoardDocument) => Partial<MainmapDocument>,
-): void {
-  draft.changeBoard(boardId, (board) => ({
-    ...board,
-    mainmap: patchMainmap(board.mainmap, change(board.mainmap ?? {}, board)),
-  }));
 }

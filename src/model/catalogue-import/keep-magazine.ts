@@ -2,6 +2,7 @@ import { localDateOf, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import { MAGAZINE_PDF_PATH, MAGAZINE_SOURCE } from '../../content/library/magazine';
 import { SITE_ORIGIN } from '../../content/settings';
+import { chosenItemIds, itemIdOf } from '../board/item-ids';
 import type { BoardDocument } from '../board/types';
 import { putIntoCategory } from '../categories/category-members';
 import { findMagazineElement } from '../collection/magazine-element';
@@ -23,9 +24,9 @@ export function keepMagazine(draft: Draft, addToHome = false, categoryId?: strin
   const ref = known ? entryRef(known) : placeNode(draft, magazineNode);
   archive(draft, ref, false);
   if (categoryId !== undefined) putIntoCategory(draft, categoryId, [ref]);
-  const homeItems = draft.tree.mainmap?.homeItems ?? [];
-  if (addToHome && !homeItems.includes(ref.nodeId) && !homeItems.includes(MAGAZINE_ITEM)) {
-    draft.changeMainmap({ homeItems: [...homeItems, ref.nodeId] });
+  const homeItems = chosenItemIds(draft.tree, 'homeItems') ?? [];
+  if (addToHome && !homeItems.includes(itemIdOf(ref)) && !homeItems.includes(MAGAZINE_ITEM)) {
+    draft.changeMainmap({ homeItems: [...homeItems, itemIdOf(ref)] });
   }
   return ref;
 }

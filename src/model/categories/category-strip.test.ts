@@ -3,6 +3,7 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import { findBoard } from '../board/board-path';
+import { itemIdOf } from '../board/item-ids';
 import { tidyProject } from '../board/tidy-project';
 import type { BoardDocument } from '../board/types';
 import { ensureMagazineElement, scheduleMagazine } from '../catalogue-import/keep-magazine';
@@ -193,7 +194,7 @@ describe('the magazine', () => {
     const root = ensureMagazineElement(boardOf('root', elements(199)), true, '@standard:knowledge');
     const { node, board } = findMagazineElement(root)!;
     expect(node).toMatchObject({ kind: 'link', text: 'Sittra', source: 'korvo:system:sittra' });
-    expect(root.mainmap!.homeItems).toEqual([node.id]);
+    expect(root.mainmap!.homeItems).toEqual([itemIdOf({ boardId: board.id, nodeId: node.id })]);
     expect(ensureMagazineElement(root, true, '@standard:knowledge')).toBe(root);
     const ref = { boardId: board.id, nodeId: node.id };
     const archived = setStandardRecord(root, ref, { archived: true });

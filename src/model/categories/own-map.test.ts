@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { createBoard, createNode } from '../board/create';
-import { ensureOwnMap, ensurePublicDesign } from './own-map';
+import type { BoardDocument } from '../board/types';
+import { ensureOwnMap, ensurePublicDesign, renameProfile } from './own-map';
 
 test('a project has one personal map and one public design', () => {
   const project = createBoard('Projekt');
@@ -19,4 +20,13 @@ test('on the canvas the card of the personal map covers no other', () => {
   const { root } = ensureOwnMap({ ...createBoard('Projekt'), nodes: [card] }, 'Meine Karte');
   const { x, y, w, h } = root.nodes.find(({ text }) => text === 'Meine Karte')!;
   expect(x >= 440 || y >= 440 || x + w <= 0 || y + h <= 0).toBe(true);
+});
+
+test('the public page is called after the person, until it has a title of its own', () => {
+  const titleOf = ({ maps }: BoardDocument) => maps![0]!.title;
+  const { root } = ensurePublicDesign(renameProfile(createBoard('Projekt'), 'Ada Echtname'));
+  const renamed = renameProfile(root, 'Anna');
+  expect([root, renamed, renameProfile(renamed, '')].map(titleOf)).toEqual(['Ada Echtname', 'Anna', 'My Order']);
+  const titled = { ...root, maps: [{ ...root.maps![0]!, title: 'Mein Garten' }] };
+  expect(titleOf(renameProfile(titled, 'Anna'))).toBe('Mein Garten');
 });

@@ -1,10 +1,10 @@
 import { OWN_MAP_SOURCE } from '../../content/vocabulary/element-provenance';
-import { boardPath } from '../board/board-path';
+import { boardPath, findBoard } from '../board/board-path';
 import { createBoard } from '../board/create';
 import { freePlace } from '../board/free-place';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
-import { editRoot } from '../edit/edit-root';
+import { editRoot, onRoot } from '../edit/edit-root';
 import { placeNode } from '../edit/placing/place-node';
 import { addToScope } from '../edit/select-elements';
 import { MIDDLE_CELL } from '../records/grid-cell';
@@ -41,11 +41,22 @@ export function ensureOwnMap(root: BoardDocument, title: string): OpenedMap {
   return { root: next, boardId };
 }
 
+/** The public page of somebody who hasn't given a name yet. */
+const NO_NAME = 'My Order';
+
+/** Gives the person's profile another name. The public page goes with it, until it has a title of its own. */
+export const renameProfile = onRoot((draft, profileName: string) => {
+  const { profileName: former, publicMapId = '' } = draft.tree.mainmap ?? {};
+  draft.changeMainmap({ profileName });
+  if (!former || findBoard(draft.tree, publicMapId)?.title !== former) return;
+  draft.changeBoard(publicMapId, (board) => ({ ...board, title: profileName || NO_NAME }));
+});
+
 /** Finds or creates the board with the design of the person's public profile. */
 export function ensurePublicDesign(root: BoardDocument): OpenedMap {
   const known = root.maps?.find(({ id }) => id === root.mainmap?.publicMapId);
   if (known) return { root, boardId: known.id };
-  const board = createBoard(root.mainmap?.profileName || 'My Order');
+  const board = createBoard(root.mainmap?.profileName || NO_NAME);
   const mainmap = patchMainmap(root.mainmap, { publicMapId: board.id });
   return { root: { ...root, maps: [...(root.maps ?? []), board], mainmap }, boardId: board.id };
 }

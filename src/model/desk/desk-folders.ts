@@ -14,15 +14,18 @@ export interface DeskFolder {
   mapRef: ElementRef;
   title: string;
   members: readonly ElementRef[];
+  /** The elements of what was noted on its desk. */
+  thoughts: readonly ElementRef[];
 }
 
 export const listDeskFolders = memoizeWeak((root: BoardDocument): readonly DeskFolder[] =>
   elementEntries(root).flatMap(({ ref: mapRef, record: { functionalMap } }) => {
     if (functionalMap?.profile !== 'bib' || functionalMap.detached || !functionalMap.context) return [];
-    const { context: ref, members = [] } = functionalMap;
+    const { context: ref, members = [], deskState } = functionalMap;
+    const thoughts = deskState?.notes.flatMap((note) => note.ref ?? []) ?? [];
     const title = findElement(root, ref)?.node.text;
     const isFolder = functionalRecordOf(root, ref).element?.originSource === DESK_FOLDER_SOURCE;
-    return title !== undefined && isFolder ? [{ ref, mapRef, title, members }] : [];
+    return title !== undefined && isFolder ? [{ ref, mapRef, title, members, thoughts }] : [];
   }),
 );
 

@@ -114,7 +114,7 @@ describe('desk folders', () => {
   const { root, ref, mapRef } = made;
 
   test('keep the arrangement of their books, at the place of the first one', () => {
-    expect(listDeskFolders(root)).toEqual([{ ref, mapRef, title: 'Reise', members: [b, a] }]);
+    expect(listDeskFolders(root)).toEqual([{ ref, mapRef, title: 'Reise', members: [b, a], thoughts: [] }]);
     expect(cardOf(root, b, mapRef)).toMatchObject({ page: 5 });
     expect([cardOf(root, a)!.hidden, cardOf(root, b)!.hidden]).toEqual([true, true]);
     const place = cardOf(onDesk, b)!;

@@ -4,6 +4,7 @@ import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { hideOnMap } from '../edit/hidden-on-map';
 import { setArchived } from '../element/marks';
+import { changeCollection } from '../packages/remove-package';
 import { hasPrivateTiles, publicBoard } from './for-others';
 
 const stroke = { color: '#000000', width: 4, opacity: 1, brush: 'pen' } as const;
@@ -26,6 +27,9 @@ test('what was joined to an archived element or drawn on it stays private, too',
   expect(hasPrivateTiles(archived)).toBe(true);
   expect(shownOf(archived)).toEqual([['rose', 'petal'], ['rose-petal'], ['on the rose']]);
   expect(publicBoard(archived)!.nodes[1]!.group).toBe('');
+  // The archive shows it, too.
+  const unlisted = changeCollection(root, { boardId: 'page', nodeId: 'letter' }, 'unlist');
+  expect(shownOf(unlisted)).toEqual(shownOf(archived));
 });
 
 test('what was taken off the map stays private, but an order shows there all the same, and so others see it, too', () => {

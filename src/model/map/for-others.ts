@@ -6,12 +6,13 @@ import { boardPath, findBoard, listBoards } from '../board/board-path';
 import { cardOf } from '../board/ink-on-cards';
 import { mapBoards } from '../board/map-boards';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { boardEntries, type ElementEntry } from '../edit/element-index';
+import { boardEntries, type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';
 import { isHiddenOnMap } from '../edit/hidden-on-map';
 import { withoutNodes } from '../edit/removing/remove-nodes';
 import { isStorageFrame } from '../edit/storage-boards';
 import { withParts } from '../edit/work-parts';
-import { isArchived } from '../element/marks';
+import { isPutAway } from '../element/marks';
+import { type ElementKey, elementKey } from '../records/element-ref';
 import { mapEntries } from '../records/map/map-references';
 import { isFramePortal } from './order-frames';
 
@@ -22,10 +23,27 @@ import { isFramePortal } from './order-frames';
 const isOnMap = ({ node, board }: ElementEntry): boolean =>
   !isStorageFrame(node) && (isFramePortal(node) || !isHiddenOnMap(board, node.id));
 
-const isPrivate = (entry: ElementEntry): boolean => isArchived(entry) || !!entry.node.noteFor;
+/** The archive also shows what was only taken off the list of elements, and says that nobody else sees what lies there. */
+const isPrivate = (entry: ElementEntry): boolean => isPutAway(entry) || !!entry.node.noteFor;
 
 /** Whether others may see an element when they see where it lies. Archived ones and thoughts about others stay private. */
 export const isForOthers = (entry: ElementEntry): boolean => isOnMap(entry) && !isPrivate(entry);
+
+/** What is private, with all that was written in it and lies in its orders. */
+export const privateElements = memoizeWeak((root: BoardDocument): ReadonlySet<ElementKey> => {
+  const found = new Set<ElementKey>();
+  const add = (entries: readonly ElementEntry[]): void => {
+    const refs = entries.map(({ ref }) => ref);
+    for (const key of withParts(root, refs).map(elementKey)) {
+      const { submapId = '' } = entriesByKey(root).get(key)!.node;
+      const order = found.has(key) ? undefined : findBoard(root, submapId);
+      found.add(key);
+      if (order) add(boardEntries(root, order));
+    }
+  };
+  add(elementEntries(root).filter(isPrivate));
+  return found;
+});
 
 const hasNoLogin = address('source');
 

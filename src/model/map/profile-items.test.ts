@@ -1,12 +1,18 @@
 import { expect, test } from 'vitest';
+import { ELEMENT_EDITOR_ORIGIN } from '../../content/vocabulary/element-provenance';
+import { projectOf } from '../../testing/boards';
 import { createBoard, createNode } from '../board/create';
 import { overlaps } from '../board/geometry';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
+import { duplicateNodes } from '../canvas/duplicate-nodes';
+import { editRoot } from '../edit/edit-root';
+import { moveElementsToOrder } from '../edit/move-elements';
+import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { setArchived } from '../element/marks';
 import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
 import { patchMainmap } from '../records/map/mainmap-document';
-import { buildProfileBoard, isProfileMedia, listProfileItems, showOnProfile } from './profile-items';
+import { buildProfileBoard, isProfileMedia, listMediaNodes, listProfileItems, showOnProfile } from './profile-items';
 
 const PICTURE = { id: 'p', name: 'Foto', mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };
 const presentation = { axis: 'vertical', steps: 4, surface: 'profile' } as const;
@@ -109,11 +115,45 @@ test('pictures of two orders that have the same id are both shared', () => {
   expect(nodes.map(({ assetId }) => assets[assetId]!.src)).toEqual([PICTURE.src, other.src]);
 });
 
-test('a photo that was archived leaves the profile, too', () => {
-  const photo = createNode('image', 0, 0, { assetId: 'p', elementPresentation: presentation });
-  const root = { ...createBoard('Projekt'), nodes: [photo], assets: { p: PICTURE } };
-  const ref = { boardId: root.id, nodeId: photo.id };
-  const archived = setArchived(showOnProfile(root, ref, true), ref, true);
-  expect(buildProfileBoard(archived).nodes).toEqual([]);
-  expect(listProfileItems(setArchived(archived, ref, false))).toHaveLength(1);
+test('a photo that was archived leaves the profile, too, and so does what lies in an archived work', () => {
+  const photo = { kind: 'image', assetId: 'p', elementPresentation: presentation } as const;
+  const element = { version: 1, kind: 'image', visibility: 'personal', originSource: ELEMENT_EDITOR_ORIGIN } as const;
+  const [work, part] = ['work', 'part'].map((nodeId) => ({ boardId: 'root', nodeId }));
+  const rows = { work: {}, part: { node: photo, record: { element, packageParent: work! } } };
+  const root = projectOf(rows, { assets: { p: PICTURE } });
+  for (const ref of [work!, part!]) {
+    const archived = setArchived(showOnProfile(root, part!, true), ref, true);
+    expect(buildProfileBoard(archived).nodes).toEqual([]);
+    expect(listProfileItems(setArchived(archived, ref, false))).toHaveLength(1);
+  }
+});
+
+test('of a copied order, and of one in the archive, nothing is on the profile that nobody has put there', () => {
+  const photo = createNode('image', 0, 0, { text: 'Strand', assetId: 'p' });
+  const inner = { ...createBoard('Urlaub'), nodes: [photo], assets: { p: PICTURE } };
+  const order = createNode('map', 0, 0, { submapId: inner.id });
+  const before = validateBoardTree({ ...createBoard('Projekt'), nodes: [order], maps: [inner] });
+  const root = showOnProfile(before, { boardId: inner.id, nodeId: photo.id }, true);
+  const shownOf = (project: BoardDocument) => listProfileItems(project).map(({ board }) => board.id);
+  expect(shownOf(setArchived(root, { boardId: root.id, nodeId: order.id }, true))).toEqual([]);
+
+  // As long as nobody has chosen, the profile shows what was added there.
+  const { root: added } = editRoot(before, (draft) =>
+    draft.changeBoard(inner.id, (board) => ({ ...board, nodes: [{ ...photo, elementPresentation: presentation }] })),
+  );
+  expect(shownOf(duplicateNodes(added, root.id, [order.id]).root)).toEqual([inner.id]);
+
+  // Earlier versions have stored photos without their board.
+  const former = { ...root, mainmap: patchMainmap(root.mainmap, { profileItems: [photo.id] }) };
+  for (const project of [root, former]) {
+    const twice = duplicateNodes(project, root.id, [order.id]).root;
+    expect(shownOf(twice)).toEqual([inner.id]);
+    // The panel ticks them by their records.
+    expect(new Set(listMediaNodes(twice).map(({ node }) => node)).size).toBe(2);
+    const copy = { boardId: twice.maps![1]!.id, nodeId: photo.id };
+    const moved = moveElementsToOrder(twice, [copy], root.id);
+    expect(shownOf(moved.root)).toEqual([inner.id]);
+    expect(shownOf(removeNodesEverywhere(moved.root, [{ boardId: inner.id, nodeId: photo.id }]))).toEqual([]);
+    expect(shownOf(showOnProfile(moved.root, moved.refs[0]!, true))).toEqual([root.id, inner.id]);
+  }
 });

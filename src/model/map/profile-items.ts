@@ -6,16 +6,16 @@ import { cleanBoardForSharing } from '../board/clean-board';
 import { createBoard, createNode } from '../board/create';
 import { renameFilesOfNode } from '../board/files/element-files';
 import { boardBounds, overlaps, turnedBox } from '../board/geometry';
-import type { BoardTreeEntry } from '../board/tree';
+import { chosenItemIds, itemIdOf } from '../board/item-ids';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { onRoot } from '../edit/edit-root';
-import { elementEntries, entryRef } from '../edit/element-index';
+import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { layOutCards } from '../edit/placing/lay-out-cards';
 import { placeAtEnd } from '../edit/placing/place-at-end';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { elementPresentationOf } from '../records/element-presentation';
-import { type ElementRef, elementItemId, elementRefId, sameElementRef } from '../records/element-ref';
-import { isForOthers, nodeForOthers } from './for-others';
+import { type ElementRef, sameElementRef } from '../records/element-ref';
+import { isForOthers, nodeForOthers, privateElements } from './for-others';
 
 /** Pictures, films and PDFs can be shown on the profile. */
 export function isProfileMedia({ kind, url, assetId, elementPresentation }: BoardNode, board: BoardDocument): boolean {
@@ -26,32 +26,29 @@ export function isProfileMedia({ kind, url, assetId, elementPresentation }: Boar
 }
 
 /** What can be shown on the profile. */
-export const listMediaNodes = (root: BoardDocument): BoardTreeEntry[] =>
-  elementEntries(root).filter((entry) => isProfileMedia(entry.node, entry.board) && isForOthers(entry));
+export const listMediaNodes = (root: BoardDocument): readonly ElementEntry[] =>
+  elementEntries(root).filter(
+    (entry) => isProfileMedia(entry.node, entry.board) && isForOthers(entry) && !privateElements(root).has(entry.key),
+  );
 
 /** What the profile shows: the chosen media, or those on its surface as long as nobody has chosen. */
-export function listProfileItems(root: BoardDocument): BoardTreeEntry[] {
-  const { profileItems, publicMapId } = root.mainmap ?? {};
-  return listMediaNodes(root).filter((entry) => {
-    const { node, board } = entry;
-    if (!profileItems) return elementPresentationOf(node).surface === 'profile' || board.id === publicMapId;
-    return profileItems.includes(node.id) || profileItems.includes(elementRefId(entryRef(entry)));
-  });
+export function listProfileItems(root: BoardDocument): readonly ElementEntry[] {
+  const ids = chosenItemIds(root, 'profileItems');
+  const chosen = ids && new Set(ids);
+  return listMediaNodes(root).filter(({ ref, node, board }) =>
+    chosen
+      ? chosen.has(itemIdOf(ref))
+      : elementPresentationOf(node).surface === 'profile' || board.id === root.mainmap?.publicMapId,
+  );
 }
 
 /** Shows an element on the profile, or takes it off. */
 export const showOnProfile = onRoot((draft, ref: ElementRef, isShown: boolean) => {
-  const media = listMediaNodes(draft.tree);
   const shown = new Set(listProfileItems(draft.tree));
-  const profileItems = media
-    .filter((entry) => (sameElementRef(entryRef(entry), ref) ? isShown : shown.has(entry)))
-    .map((entry) => {
-      const { id } = entry.node;
-      // Copied boards repeat the ids of their elements.
-      const isCopied = media.some((other) => other !== entry && other.node.id === id);
-      return (isCopied && elementItemId(entryRef(entry))) || id;
-    });
-  draft.changeMainmap({ profileItems });
+  const chosen = listMediaNodes(draft.tree).filter((entry) =>
+    sameElementRef(entry.ref, ref) ? isShown : shown.has(entry),
+  );
+  draft.changeMainmap({ profileItems: chosen.map((entry) => itemIdOf(entry.ref)) });
 });
 
 /** The profile as a board of its own, which can be shared: without notes and appointments. */

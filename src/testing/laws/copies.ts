@@ -2,18 +2,21 @@ import { ModelError } from '../../base/refuse';
 import { STANDARD_ORDER_KEYS, standardScopeKey } from '../../content/categories/standard-order-keys';
 import { findBoard, listBoards } from '../../model/board/board-path';
 import { neededFiles } from '../../model/board/files/element-files';
+import { chosenItemIds, itemIdOf } from '../../model/board/item-ids';
 import { isDefinitionBound } from '../../model/board/node-definition';
 import { withoutLostBoards } from '../../model/board/tidy-project';
 import type { BoardDocument } from '../../model/board/types';
 import { duplicateNodes } from '../../model/canvas/duplicate-nodes';
 import { isDerivedRecordCurrent } from '../../model/collection/derived-records';
+import { deskFoldersOf } from '../../model/desk/desk-folders';
 import { elementEntries, elementEntry } from '../../model/edit/element-index';
 import { withParts } from '../../model/edit/work-parts';
 import { setFavorite } from '../../model/element/marks';
 import type { PreparedFile } from '../../model/files/prepare-file';
+import { listProfileItems } from '../../model/map/profile-items';
 import { exportElementPackage } from '../../model/packages/export-package';
 import { installElementPackage } from '../../model/packages/install-package';
-import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import { type ElementRef, elementKey, uniqueRefs } from '../../model/records/element-ref';
 import { isOfEditor, remapFunctionalRecord } from '../../model/records/functional-record';
 import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
 import { contentsOfOrders, gatherLostContents, removeElements } from '../../model/removing/removed-orders';
@@ -22,10 +25,11 @@ import { type Changes, Hand } from './hand';
 import { none, same, stored } from './laws';
 
 /** An element and what lies in it. */
-const wholeOf = (root: BoardDocument, ref: ElementRef): readonly ElementRef[] => [
-  ref,
-  ...contentsOfOrders(root, [ref]),
-];
+function wholeOf(root: BoardDocument, ref: ElementRef): readonly ElementRef[] {
+  const whole = [ref, ...contentsOfOrders(root, [ref])];
+  const folders = deskFoldersOf(root, whole).flatMap((folder) => [folder.ref, folder.mapRef, ...folder.thoughts]);
+  return uniqueRefs([...whole, ...folders]);
+}
 
 /** Everything that the project knows of these elements. */
 function portraitOf(root: BoardDocument, refs: readonly ElementRef[]): unknown {
@@ -52,6 +56,8 @@ function portraitOf(root: BoardDocument, refs: readonly ElementRef[]): unknown {
       isCurrent: isDerivedRecordCurrent(entry, functionalWorkspaceOf(root).records),
       files: files.map((id) => id && board.assets[id]?.src),
       lists: lists.map((list) => list.includes(key)),
+      isOnProfile: listProfileItems(root).some((shown) => shown.key === key),
+      isOnHome: chosenItemIds(root, 'homeItems')?.includes(itemIdOf(ref)),
     };
   });
 }

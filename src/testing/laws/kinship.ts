@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { isPlainObject } from '../../base/json';
 import { listBoards } from '../../model/board/board-path';
+import { itemIdOf } from '../../model/board/item-ids';
 import type { BoardDocument } from '../../model/board/types';
 import { editRoot } from '../../model/edit/edit-root';
 import { type ElementEntry, elementEntries, elementEntry } from '../../model/edit/element-index';
@@ -113,7 +114,8 @@ export const partsOfBills = (root: BoardDocument, refs: readonly ElementRef[]): 
 /** What others call an element, its board and its files. */
 const namesOf = ({ key, ref, node, record }: ElementEntry): readonly unknown[] =>
   [
-    ...[key, node.id, elementAddress(ref), node.submapId, node.assetId, node.elementPresentation?.cover?.assetId],
+    ...[key, node.id, itemIdOf(ref), elementAddress(ref)],
+    ...[node.submapId, node.assetId, node.elementPresentation?.cover?.assetId],
     ...(record.element?.versions ?? []).map(({ assetId }) => assetId),
   ].filter(Boolean);
 

@@ -190,6 +190,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   renameBoard: NAME,
   titleBoard: ['partner.text', 'partner.updatedAt', 'other.title'],
   profile: ['about.profileItems'],
+  profileName: ['other.profileName'],
   projectTask: [...NEW, 'about.priorityScopes'],
   intoProject: ['about.priorityScopes'],
   outOfProject: ['about.priorityScopes'],

@@ -1,5 +1,6 @@
 import { localizedText } from '../../../base/languages';
 import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
+import { chosenItemIds, itemIdOf } from '../../../model/board/item-ids';
 import type { BoardDocument } from '../../../model/board/types';
 import { addToCategory } from '../../../model/categories/category-members';
 import { type Draft, editRoot, onRoot } from '../../../model/edit/edit-root';
@@ -113,18 +114,21 @@ const TAKEN_OFF = localizedText(
 );
 
 /** What stands for an item in the list of Korvo Home. */
-const homeId = ({ node, id }: MapItem): string => node?.id ?? id;
+function homeId(item: MapItem): string {
+  const ref = refOfItem(item);
+  return ref ? itemIdOf(ref) : item.id;
+}
 
-export const isOnKorvoHome = (item: MapItem, { mainmap }: BoardDocument): boolean =>
-  !!mainmap?.homeItems?.includes(homeId(item));
+const keptOnHome = (root: BoardDocument): readonly string[] => chosenItemIds(root, 'homeItems') ?? [];
+
+export const isOnKorvoHome = (item: MapItem, root: BoardDocument): boolean => keptOnHome(root).includes(homeId(item));
 
 export function takeOffHome(map: MapHandle, item: MapItem): void {
   const before = map.host().getRoot();
   const taken = changeProject(
     map.host(),
     onRoot((draft: Draft) => {
-      const { homeItems = [] } = draft.tree.mainmap ?? {};
-      draft.changeMainmap({ homeItems: homeItems.filter((id) => id !== homeId(item)) });
+      draft.changeMainmap({ homeItems: keptOnHome(draft.tree).filter((id) => id !== homeId(item)) });
     }),
   );
   if (taken) offerLocalUndo(map, TAKEN_OFF, {}, before);
@@ -132,8 +136,8 @@ export function takeOffHome(map: MapHandle, item: MapItem): void {
 
 const keepOnHome: (root: BoardDocument, ids: readonly string[]) => BoardDocument = onRoot(
   (draft: Draft, ids: readonly string[]) => {
-    const { homeItems = [] } = draft.tree.mainmap ?? {};
-    const fresh = ids.filter((id) => !homeItems.includes(id));
-    if (fresh.length > 0) draft.changeMainmap({ homeItems: [...homeItems, ...new Set(fresh)] });
+    const kept = keptOnHome(draft.tree);
+    const fresh = ids.filter((id) => !kept.includes(id));
+    if (fresh.length > 0) draft.changeMainmap({ homeItems: [...kept, ...new Set(fresh)] });
   },
 );

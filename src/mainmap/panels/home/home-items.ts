@@ -1,3 +1,4 @@
+import { chosenItemIds } from '../../../model/board/item-ids';
 import { ANIMAL_PACK_ITEM, hasAnimalPack } from '../../../model/catalogue-import/animal-pack';
 import { upcomingDatedEntries } from '../../../model/map/tree-queries';
 import { findAnyItem } from '../../items/find-item';
@@ -12,13 +13,13 @@ const ELSEWHERE: readonly string[] = [ANIMAL_PACK_ITEM, '@profile'];
 
 /** "Meine Elemente": the parts of the map, then what the person keeps here. */
 export const menuItems = derived(
-  (state, host) => [itemSource(state, host), host.rootBoard.mainmap?.homeItems],
-  (source: ItemSource, kept: readonly string[] = []): readonly MapItem[] => {
+  (state, host) => [itemSource(state, host)],
+  (source: ItemSource): readonly MapItem[] => {
     const all = systemItems(source);
     const parts = all.filter(({ id }) => !ELSEWHERE.includes(id));
     // Once it is installed, the pack lies in an order.
     if (!hasAnimalPack(source.root)) parts.push(...all.filter(({ id }) => id === ANIMAL_PACK_ITEM));
-    const pinned = kept.flatMap((id) => findAnyItem(source, id) ?? []);
+    const pinned = (chosenItemIds(source.root, 'homeItems') ?? []).flatMap((id) => findAnyItem(source, id) ?? []);
     return [...new Map([...parts, ...pinned].map((item) => [item.id, item])).values()];
   },
 );

@@ -95,8 +95,8 @@ test('references follow an element to another board', () => {
   const moved = mapElementRefs(project, (old) => (old.boardId === 'map' && old.nodeId === 'c' ? place : old));
   expect(moved.mainmap).toMatchObject({
     elementRefs: [place, B],
-    homeItems: ['moved', '@profile', 'moved', 'b'],
-    priorityScopes: { map: { refs: [place], ids: ['moved', '@public:sittra'] } },
+    homeItems: [elementRefId(place), '@profile', elementRefId(place), 'b'],
+    priorityScopes: { map: { refs: [place], ids: [elementRefId(place), '@public:sittra'] } },
     functionalWorkspace: { records: { [elementKey(place)]: { amount: 1 }, [elementKey(B)]: { packageParent: place } } },
   });
   const { mainmap } = moved.maps![0]!;

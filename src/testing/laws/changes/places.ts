@@ -7,6 +7,7 @@ import {
   setCategoryHidden,
   styleCategory,
 } from '../../../model/categories/change-categories';
+import { renameProfile } from '../../../model/categories/own-map';
 import {
   addProjectTask,
   addToProjectOrder,
@@ -52,6 +53,7 @@ export const PLACE_CHANGES = {
   },
   titleBoard: (root, hand) => renameBoard(root, hand.titled(), hand.text()),
   profile: (root, hand) => showOnProfile(root, hand.ref(), hand.yes()),
+  profileName: (root) => renameProfile(root, 'Ada'),
   projectTask: (root, hand) => addProjectTask(root, hand.project(), hand.text()),
   intoProject: (root, hand) => addToProjectOrder(root, hand.project(), hand.ref()),
   outOfProject(root, hand) {
