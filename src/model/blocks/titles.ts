@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText, sameText } from '../../base/languages';
+import type { BLOCK_MOTIFS } from '../../content/looks/motif-names';
 import { WORDS } from '../../content/texts/words';
 import { translateUsualNames } from '../board/shown-title';
 
@@ -56,7 +57,7 @@ export const BLOCK_TITLES = {
   microphone: localizedText('Mikrofon', 'Microphone', 'Microphone', 'ميكروفون', 'Mikrofon', 'Micrófono'),
   export: localizedText('Export', 'Export', 'Exporter', 'تصدير', 'Dışa aktar', 'Exportar'),
   share: WORDS.share,
-} satisfies Record<string, LocalizedText>;
+} satisfies Record<keyof typeof BLOCK_MOTIFS, LocalizedText>;
 
 translateUsualNames(Object.values(BLOCK_TITLES));
 

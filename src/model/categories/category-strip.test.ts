@@ -47,9 +47,10 @@ describe('the category strip', () => {
   test('omits projects, collections and the draft of the public map', () => {
     const project = createStandardElement(empty, 'projects', { text: 'Umzug' });
     const { root, boardId } = createCategory(project.root, 'Garten');
-    expect(idsOf(root).slice(17)).toEqual([boardId]);
+    const own = idsOf(root).filter((id) => !idsOf(empty).includes(id));
+    expect(own).toEqual([boardId]);
     const asPublic = { ...root, mainmap: { ...root.mainmap!, publicMapId: boardId } };
-    expect(idsOf(asPublic)).toHaveLength(17);
+    expect(idsOf(asPublic)).toEqual(idsOf(empty));
   });
 
   test('has a social category once something refers to it', () => {

@@ -195,9 +195,10 @@ function milestonesOf(text: string, before: readonly StandardMilestone[]): Stand
   });
 }
 
-/** The fields in which the elements of an order differ from others, for new elements as well as for known ones. */
-export const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, readonly OrderField[]>>> = {
-  ...Object.fromEntries(LISTS_WITH_FACTS.map((list) => [list.list, fieldsOfFacts(list)])),
+type ListWithoutFacts = Exclude<StandardOrderKey, ListWithFacts['list']>;
+
+/** Those of lists that have no facts of their own, and of sums. */
+const OTHER_FIELDS: Readonly<Partial<Record<ListWithoutFacts | 'finance', readonly OrderField[]>>> = {
   links: [{ ...URL_FIELD, isRequired: true }],
   apps: [URL_FIELD],
   tasks: [
@@ -231,6 +232,12 @@ export const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, readonly
     },
   ],
   finance: Object.values(FINANCE_FIELDS),
+};
+
+/** The fields in which the elements of an order differ from others, for new elements as well as for known ones. */
+export const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, readonly OrderField[]>>> = {
+  ...Object.fromEntries(LISTS_WITH_FACTS.map((list) => [list.list, fieldsOfFacts(list)])),
+  ...OTHER_FIELDS,
 };
 
 /** Whether a field says something by itself, unlike a currency or a direction. */
