@@ -48,7 +48,7 @@ const NO_MESSAGES: Messages = { latest: [], older: [], more: false };
 
 /** One conversation. */
 export function MessengerThread({ connection, failure: [error, setError], onChange }: MessengerThreadProps) {
-  const { id, status, direction, source } = connection;
+  const { id, status, direction, source, peer } = connection;
   const { p, link } = useLocale();
   const [messages, setMessages] = useState(NO_MESSAGES);
   const [isLoaded, setLoaded] = useState(false);
@@ -129,12 +129,15 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
               {status === 'accepted' && <Icon name="check" />}
               {p(LABELS[connectionStatusLabel(connection)])}
             </p>
-            <a
-              className="foundation-messenger-context"
-              href={link(lineUrl({ elementId: source.elementId, blockId: source.blockId }))}
-            >
-              {p(source.blockId ? LABELS.originalBlock : LABELS.originalLine)}
-            </a>
+            {/* The other side may have removed theirs. */}
+            {(direction === 'incoming' || peer?.elementId) && (
+              <a
+                className="foundation-messenger-context"
+                href={link(lineUrl({ elementId: source.elementId, blockId: source.blockId }))}
+              >
+                {p(source.blockId ? LABELS.originalBlock : LABELS.originalLine)}
+              </a>
+            )}
           </div>
         </>
       )}
