@@ -280,6 +280,10 @@ it('lets two people write to each other, and nobody else', async () => {
     status: 403,
     body: { error: 'profile' },
   });
+  await publish(nameless, { title: 'Brot' });
+  const bread = (await feed(nameless)).lines.find((line) => line.isOwner)!;
+  const { connection: wanted } = (await contacts(eve, { action: 'request', elementId: bread.id })).body;
+  expect((await contacts(nameless, { action: 'accept', connectionId: wanted.id })).body).toEqual({ error: 'profile' });
   const back = await call(
     'POST',
     `/konto?back_to=${encodeURIComponent(`/lines/${id}?contact=1`)}`,

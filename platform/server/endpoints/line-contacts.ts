@@ -124,7 +124,7 @@ export async function changeLineContacts({ request, account }: Call<Account>): P
       return fresh(askForContact(account, elementId, blockId));
     case 'accept':
     case 'decline':
-      return fresh({ connection: answerRequest(account.id, connectionId, action) });
+      return fresh({ connection: answerRequest(account, connectionId, action) });
     case 'block':
       return fresh(blockPeer(account.id, connectionId));
     case 'send':
@@ -154,10 +154,14 @@ function askForContact({ id: account, profile }: Account, elementId: unknown, bl
   return contactState(account, elementId);
 }
 
-/** Only whoever was asked answers. A refusal can be taken back, a contact only ends by blocking. */
-function answerRequest(account: string, id: unknown, action: 'accept' | 'decline') {
+/**
+ * Only whoever was asked answers. A refusal can be taken back, a contact only ends by blocking. Both sides have a name: when
+ * somebody without one removes their line, the other would no longer know to whom they write.
+ */
+function answerRequest({ id: account, profile }: Account, id: unknown, action: 'accept' | 'decline') {
   const connection = findConnection(account, id);
   if (connection.asked !== account) refuse('forbidden');
+  if (action === 'accept' && !profile) refuse('profile');
   const status = action === 'accept' ? 'accepted' : 'declined';
   write((run) => run("UPDATE connection SET status = ? WHERE id = ? AND status != 'accepted'", status, connection.id));
   return connectionOf(findConnection(account, id), account);

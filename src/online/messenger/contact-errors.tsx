@@ -45,6 +45,7 @@ export function ContactErrorView({ error, onTermsAccepted, gone }: ContactErrorV
   const { p } = useLocale();
   if (error === undefined) return null;
   if (errorCode(error) === 'terms') return <TermsGate endpoint="/api/foundation/terms" onAccepted={onTermsAccepted} />;
+  if (errorCode(error) === 'profile') return <ContactProfileGate returnTo={location.pathname + location.search} />;
   return (
     <div className="foundation-messenger-error">
       {gone && errorCode(error) === 'notfound' ? (
