@@ -12,9 +12,19 @@ addEventListener('submit', (event) => {
   name = pressed.textContent;
   pressed.textContent = document.body.dataset.sending;
   pressed.setAttribute('aria-disabled', 'true');
+  leaveEntry(event.target);
   // Some browsers stay on the page without a word when the server can't be reached.
   setTimeout(release, PATIENCE);
 });
+// When the server can't be reached, browsers show a page of their own. At the address of the form it takes the place of that in
+// the history, and a step back leads past the form with all its photos.
+function leaveEntry(form) {
+  const action = form.getAttribute('action');
+  if (form.action !== location.href) return;
+  form.action += '#';
+  // By its address browsers know the form to which the photos belong.
+  setTimeout(() => form.setAttribute('action', action));
+}
 function release() {
   if (!pressed) return;
   pressed.textContent = name;
