@@ -58,6 +58,13 @@ describe('grouping into a new sub-board', () => {
     expect(root.nodes.find(({ id }) => id === portalId)).toMatchObject({ x: 0, y: 200, w: 240, h: 180 });
   });
 
+  test('covers none of the elements between them', () => {
+    const at = (id: string, x: number, y: number) => element(id, { x, y, w: 240, h: 180 });
+    const rows = boardOf('root', [at('map', 0, 0), at('one', 280, 0), at('other', 0, 220), at('last', 280, 220)]);
+    const { root, portalId } = groupIntoSubMap(rows, 'root', ['one', 'other'], 'Garten');
+    expect(root.nodes.find(({ id }) => id === portalId)).toMatchObject({ x: 280, y: 0, w: 240, h: 180 });
+  });
+
   test('works on a full board', () => {
     const full = boardOf(
       'root',

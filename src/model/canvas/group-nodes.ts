@@ -52,12 +52,18 @@ export function groupIntoSubMap(
   return { root: next, ...value };
 }
 
-/** A square in the place of the grouped elements, or no more than their own place where it would cover others. */
+/**
+ * A square in the place of the grouped elements, or in that of the first one when it would cover others there. Then it is no
+ * larger than that one if need be.
+ */
 function portalBox({ nodes }: BoardDocument, grouped: readonly BoardNode[]): Box {
-  const place = boxAround(grouped);
-  const square = { ...CARD_FORMATS.square, x: place.x, y: place.y };
-  const covers = nodes.some((node) => !grouped.includes(node) && overlaps(node, square) && !overlaps(node, place));
-  return covers ? { ...square, w: Math.min(square.w, place.w), h: Math.min(square.h, place.h) } : square;
+  const isApart = (node: BoardNode) => !grouped.some((other) => other === node || overlaps(node, other));
+  const others = nodes.filter(isApart);
+  const squareIn = ({ x, y }: Box): Box => ({ ...CARD_FORMATS.square, x, y });
+  const isFree = (box: Box) => !others.some((node) => overlaps(node, box));
+  const first = boxAround(grouped.slice(0, 1));
+  const free = [squareIn(boxAround(grouped)), squareIn(first)].find(isFree);
+  return free ?? { ...first, w: Math.min(CARD_FORMATS.square.w, first.w), h: Math.min(CARD_FORMATS.square.h, first.h) };
 }
 
 /** Moves elements of a board into one of its sub-boards. */
