@@ -22,6 +22,7 @@ import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { CaptureForm, EditForm } from '../../ui/records/entry-forms';
 import { recurrenceIn } from '../../ui/records/record-fields';
 import { useChosenDay, useMinute } from '../../ui/use-minute';
+import { usePrinted } from '../../ui/use-printed';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { type CalendarView, firstInView, isInView, lastInView } from './calendar-cells';
 import { EntryCard, isProject } from './entry-card';
@@ -149,12 +150,13 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     [categoryKey, known, now],
   );
   const rowCount = useDeferredValue(pageSize, left ? pageSize : FIRST_ROWS);
+  const isPrinted = usePrinted(list);
   const shown = useMemo(() => {
-    const rows = entries.slice(0, rowCount);
+    const rows = isPrinted ? entries : entries.slice(0, rowCount);
     return !edited || rows.some(({ key }) => key === edited.entry.key)
       ? rows
       : rows.toSpliced(edited.at, 0, edited.entry);
-  }, [entries, rowCount, edited]);
+  }, [entries, rowCount, isPrinted, edited]);
 
   const magazine = useMemo(() => findMagazineElement(root), [root]);
   const isMagazineKept = magazine !== undefined && !isPutAway(elementEntry(root, entryRef(magazine))!);
