@@ -222,7 +222,8 @@ function followDates(draft: Draft, ref: ElementRef): void {
   const record = draft.record(ref);
   const { start, moment } = storedDates(draft.find(ref)!.node);
   const at = isExternal(record) && !draft.isNew(ref) ? moment : undefined;
-  if (at || record.orderTable) updateRecord(draft, ref, { orderTable: start ? { day: start, ...(at && { at }) } : {} });
+  if (at || record.orderTable)
+    updateRecord(draft, ref, { orderTable: start ? { day: start, ...(at && { at }) } : undefined });
 }
 
 /** A folder of the reading desk has two cards on the free canvas, its own and that of its map, which share its name. */

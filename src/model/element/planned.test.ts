@@ -4,6 +4,7 @@ import { element, projectOf } from '../../testing/boards';
 import { checkDates } from '../../testing/laws/laws';
 import { upcomingDatedEntries } from '../map/tree-queries';
 import { buildAgendaModel } from '../order-table/agenda-rows';
+import { buildOrderBoard } from '../order-table/order-board';
 import type { ElementRef } from '../records/element-ref';
 import { listStandardOrder } from '../standard-orders/list-standard-order';
 import { collectReminderItems } from '../standard-orders/reminder-items';
@@ -73,12 +74,15 @@ test('the last time that one has chosen counts, wherever that was', () => {
   expect(buildAgendaModel(wholeDay, today).agenda).toMatchObject([{ day: start, clock: '' }]);
 });
 
-test('what is no longer planned has its own date again', () => {
+test('what is no longer planned has its own date again, and leaves the order table', () => {
   const own = { start: '2026-03-10' };
   const fair = projectOf({ it: { ...BOOK, node: own, categories: ['bib'] } });
   const planned = scheduleAtTime(fair, ref, at(5, '15:30'));
   expect(entryToday(planned, ref)!.node.start).toBe(localDateOf(at(5, '15:30')));
   expect(entryToday(unplan(planned, ref), ref)!.node).toMatchObject(own);
+
+  const emptied = editStandardElement(planned, ref, { start: '', moment: '' });
+  expect([planned, unplan(planned, ref), emptied].map((root) => buildOrderBoard(root).nodes.size)).toEqual([1, 0, 0]);
 });
 
 test('a planned task that gets another hour stays on its day', () => {

@@ -13,5 +13,5 @@ export const unplan = onRoot((draft: Draft, ref: ElementRef) => {
   const { moment, reminderEnabled } = storedDates(draft.find(ref)!.node);
   if (!at || at === moment || reminderEnabled)
     editElement(draft, ref, { moment: '', start: '', reminderEnabled: false });
-  updateRecord(draft, ref, { orderTable: {} });
+  updateRecord(draft, ref, { orderTable: undefined });
 });
