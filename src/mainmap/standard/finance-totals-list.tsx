@@ -15,7 +15,8 @@ interface FinanceTotalsProps {
 
 /**
  * What is left, and from what: large for the most used currency, and one line for all others, as from a journey. The balance
- * is always that of everything; what of it is paid or not stands before it while only that is listed.
+ * is always that of everything; what of it is paid or not stands before it while only that is listed. In the line, it stands
+ * alone when the balance says the same.
  */
 export function FinanceTotals({ entries, filter, listed }: FinanceTotalsProps) {
   const [main, ...others] = financeTotals(entries.map(priceOf));
@@ -24,7 +25,8 @@ export function FinanceTotals({ entries, filter, listed }: FinanceTotalsProps) {
   const parts = part ? financeTotals(listed.map(priceOf)) : [];
   const sums = (total: FinanceTotal) => {
     const { balance = 0 } = parts.find(({ currency }) => currency === total.currency) ?? {};
-    return <Sums key={total.currency} total={total} part={part && [part, balance]} />;
+    const isAll = part && total !== main && balance === total.balance;
+    return <Sums key={total.currency} total={total} part={part && [part, balance]} isAll={isAll} />;
   };
   return (
     <div className="totals">
@@ -37,9 +39,11 @@ export function FinanceTotals({ entries, filter, listed }: FinanceTotalsProps) {
 interface SumsProps {
   total: FinanceTotal;
   part?: readonly ['paid' | 'unpaid', number];
+  /** The part is all there is. */
+  isAll: boolean | undefined;
 }
 
-function Sums({ total, part }: SumsProps) {
+function Sums({ total, part, isAll }: SumsProps) {
   const { p, locale } = useLocale();
   const { currency, balance, remaining, income, expense } = total;
   // With only one of them, the balance says the same.
@@ -50,7 +54,8 @@ function Sums({ total, part }: SumsProps) {
           ['allExpenses', expense],
         ] as const)
       : [];
-  const rows = [...(part ? [part] : []), ['balance', balance], ['remaining', remaining], ...parts] as const;
+  const whole = isAll ? undefined : balance;
+  const rows = [...(part ? [part] : []), ['balance', whole], ['remaining', remaining], ...parts] as const;
   return (
     <dl aria-label={currency}>
       {rows.map(
