@@ -55,13 +55,17 @@ export function writeCard(canvas: Canvas, kind: 'note' | 'text', point?: Point):
 
 const flatnessOf = ({ camera }: Canvas): number => camera.size.width / camera.size.height;
 
-/** Adds a connection with the chosen looks, and opens it in the design panel. */
+/**
+ * Adds a connection with the chosen looks, and opens it in the design panel. If there is an equal one, that opens: both would
+ * lie in the same place.
+ */
 export function connectCards(canvas: Canvas, from: string, to: string): void {
   const { store, state } = canvas;
   const { edgeStyle, edgeColor } = state.getState();
   const label = textForLocale(CONNECTION_LABELS.relation, pageLocale());
-  const edge = createEdge(from, to, { label, style: edgeStyle, color: edgeColor });
-  if (!addEdge(canvas, edge)) return;
+  const equal = store.getBoard().edges.find((one) => one.from === from && one.to === to && one.label === label);
+  const edge = equal ?? createEdge(from, to, { label, style: edgeStyle, color: edgeColor });
+  if (!equal && !addEdge(canvas, edge)) return;
   store.setState({ selection: [], selectedEdge: edge.id });
   state.setState({ connectionStart: undefined });
   openPanel(canvas, 'design');
