@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { errorCode } from '../../base/refuse';
 import { checkedElementPackage } from '../../model/packages/checked-export';
+import { archivedParts } from '../../model/packages/export-package';
 import type { ElementPackageFile } from '../../model/packages/package-file';
 import { EditorShareDialog } from '../../online';
 import { useKeptState } from '../../ui/fields/use-kept-state';
@@ -12,17 +13,17 @@ import { type OpenWork, useEditor } from './editor-context';
  */
 export function usePublishing(work: OpenWork): { publish(): void; dialog: ReactNode } {
   const { root, send } = useEditor();
-  const [element, setElement] = useState<ElementPackageFile>();
+  const [shared, setShared] = useState<{ element: ElementPackageFile; archived: readonly string[] }>();
   const [email, setEmail] = useKeptState('email', '');
   const publish = () => {
     try {
-      setElement(checkedElementPackage(root, work.ref));
+      setShared({ element: checkedElementPackage(root, work.ref), archived: archivedParts(root, work.ref) });
     } catch (refusal) {
       send({ type: 'failed', code: errorCode(refusal) });
     }
   };
-  const dialog = element && (
-    <EditorShareDialog element={element} email={email} onEmail={setEmail} onClose={() => setElement(undefined)} />
+  const dialog = shared && (
+    <EditorShareDialog {...shared} email={email} onEmail={setEmail} onClose={() => setShared(undefined)} />
   );
   return { publish, dialog };
 }

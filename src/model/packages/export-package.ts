@@ -15,6 +15,7 @@ import { type ElementEntry, elementsOf, entriesByKey } from '../edit/element-ind
 import { isEditorElement } from '../editor/editor-element';
 import { lineBlocksOf } from '../editor/editor-line';
 import { PDF_TYPE } from '../editor/editor-media';
+import { isPutAway } from '../element/marks';
 import { quoteOf } from '../element/text/place-of-thought';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { isForOthers } from '../map/for-others';
@@ -55,6 +56,12 @@ export function exportElementPackage(root: BoardDocument, ref: ElementRef): Elem
 export function withNamedFiles(file: ElementPackageFile): ElementPackageFile {
   const elements = file.items.map(({ title, asset, cover, wallpaper }) => [title, [asset, cover, wallpaper]] as const);
   return { ...file, assets: namedFiles(file.assets, elements) };
+}
+
+/** The ids in its package of what a work shows although it's in the archive. */
+export function archivedParts(root: BoardDocument, ref: ElementRef): readonly string[] {
+  const [, ...parts] = membersOf(root, entriesByKey(root).get(elementKey(ref))!, '').values();
+  return parts.flatMap(({ id, entry }) => (isPutAway(entry) ? id : []));
 }
 
 type Members = ReadonlyMap<ElementKey, Member>;

@@ -19,7 +19,7 @@ import { newWorkPass, serializeWorkPass } from '../element/text/work-pass';
 import { type ElementKey, type ElementRef, parseElementKey } from '../records/element-ref';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import { listWorkPasses } from '../tool-records/work-pass-list';
-import { exportElementPackage } from './export-package';
+import { archivedParts, exportElementPackage } from './export-package';
 import { installElementPackage } from './install-package';
 import type { ElementPackageFile } from './package-file';
 import { removePackage } from './remove-package';
@@ -149,10 +149,11 @@ describe('an exported work', () => {
     expect(workText(exportElementPackage(written, work), 'de')).toBe('Balkon\n\nWas dort wächst.\n\nKästen\n\nSüden');
   });
 
-  test('keeps an archived part only where its line shows it', () => {
+  test('keeps an archived part only where its line shows it, and names that', () => {
     const archived = setArchived(root, pdfBlock, true);
     const titles = (project: BoardDocument) => exportElementPackage(project, work).items.map(({ title }) => title);
-    expect(titles(archived)).toContain('Plan');
+    const { items } = exportElementPackage(archived, work);
+    expect(archivedParts(archived, work).map((part) => items.find(({ id }) => id === part)?.title)).toEqual(['Plan']);
     expect(titles(editRoot(archived, (draft) => toggleInLine(draft, work, pdfBlock)).root)).not.toContain('Plan');
   });
 

@@ -21,6 +21,8 @@ const OUTSIDE = { target: '_blank', rel: 'noopener noreferrer' };
 
 interface EditorShareDialogProps {
   element: ElementPackageFile;
+  /** The ids of parts that the person has archived. */
+  archived?: readonly string[];
   /** The e-mail address that was typed last. */
   email: string;
   onEmail(email: string): void;
@@ -29,12 +31,15 @@ interface EditorShareDialogProps {
 
 /**
  * Publishes a work and shows its link. Who isn't signed in can do so here, or approve it in the browser. Parts that aren't on
- * the page are shown first: nobody would look for them in what they publish.
+ * the page or are in the archive are shown first: nobody would look for them in what they publish.
  */
-export function EditorShareDialog({ element, email, onEmail, onClose }: EditorShareDialogProps) {
+export function EditorShareDialog({ element, archived = [], email, onEmail, onClose }: EditorShareDialogProps) {
   const { p, locale } = useLocale();
-  const unseen = partsBesideLine(element);
-  const [isAgreed, setIsAgreed] = useState(unseen.length === 0);
+  const unexpected = {
+    archived: element.items.filter(({ id }) => archived.includes(id)),
+    notOnPage: partsBesideLine(element),
+  };
+  const [isAgreed, setIsAgreed] = useState(unexpected.archived.length + unexpected.notOnPage.length === 0);
   const title = element.items.find(({ id }) => id === element.root)?.title;
   return (
     <Modal
@@ -53,7 +58,8 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
         <Sharing {...{ element, email, onEmail }} />
       ) : (
         <div className="step">
-          <UnseenParts parts={unseen} />
+          <UnexpectedParts reason="archived" parts={unexpected.archived} />
+          <UnexpectedParts reason="notOnPage" parts={unexpected.notOnPage} />
           <button type="button" className="k-button main" onClick={() => setIsAgreed(true)}>
             {p(SHARE_DIALOG_TEXTS.action)}
           </button>
@@ -64,11 +70,17 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
   );
 }
 
-function UnseenParts({ parts }: { parts: readonly ElementPackageItem[] }) {
+interface UnexpectedPartsProps {
+  reason: 'archived' | 'notOnPage';
+  parts: readonly ElementPackageItem[];
+}
+
+function UnexpectedParts({ reason, parts }: UnexpectedPartsProps) {
   const { p, locale } = useLocale();
+  if (parts.length === 0) return null;
   return (
     <div className="unseen">
-      <p>{p(SHARE_DIALOG_TEXTS.notOnPage)}</p>
+      <p>{p(SHARE_DIALOG_TEXTS[reason])}</p>
       <ul>
         {parts.map(({ id, title, body }) => (
           <li key={id}>
