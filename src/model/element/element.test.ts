@@ -80,6 +80,17 @@ describe('finishing an element', () => {
     expect(finish(root).nodes[0]!.start, 'a double tap').toBe(addDays(today, 7));
   });
 
+  test('a goal finishes one date of what repeats, however often its block runs', () => {
+    const withGoal = (value: number) => ({ operation: { ...block, type: 'goal', params: { value, target: 3 } } });
+    const run = (root: BoardDocument, changes = {}) => runElementBlock(root, x, { action: 'run', changes });
+    const reached = run(weekly({ start: today, ...withGoal(3) }));
+    expect(reached.nodes[0]!.start).toBe(addDays(today, 7));
+    // Long enough ago to be no double tap.
+    const later = frozen(setStandardRecord(reached, x, { lastCompletedAt: '2026-03-01T10:00:00.000Z' }));
+    expect(run(later).nodes[0]).toMatchObject({ status: 'open', start: addDays(today, 7) });
+    expect(run(run(later, withGoal(0)), withGoal(3)).nodes[0]!.start).toBe(addDays(today, 14));
+  });
+
   test.each<Partial<BoardNode>>([{}, { moment: '9999-12-31T10:30:00.000Z' }])(
     'what repeats stays done on the last day of the calendar (%j)',
     (fields) => {
