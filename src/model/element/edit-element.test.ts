@@ -106,6 +106,8 @@ describe('the name of an element', () => {
     const locked = editStandardElement(root, at('portal'), { locked: true });
     expect(outcome(() => renameBoard(locked, 'map', 'Garten'))).toBe('standard-locked');
     expect(renameBoard(locked, 'root', 'Projekt').title).toBe('Projekt');
+    const withTwo = { ...locked, nodes: [...locked.nodes, { ...portal, id: 'second' }] };
+    expect(outcome(() => renameNode(withTwo, at('second'), 'Garten'))).toBe('standard-locked');
   });
 
   test('is shown in the map also when it was typed elsewhere later', () => {

@@ -100,6 +100,10 @@ function write(draft: Draft, ref: ElementRef, changes: NodePatch): void {
   const next = changeCard(board, ref.nodeId, changes);
   if (next === board) return;
   if (changes.locked !== false) refuseLocked(draft, ref);
+  // The other cards of an order get its new name.
+  next.nodes.forEach((node, index) => {
+    if (node !== board.nodes[index] && node.id !== ref.nodeId) refuseLocked(draft, { ...ref, nodeId: node.id });
+  });
   draft.changeBoard(ref.boardId, () => next);
 }
 
