@@ -10,12 +10,18 @@ const SHORTEST_WORD = 4;
  * they are for it: nobody knows by name which list takes what is to be bought.
  */
 export function findStandardOrders(query: string, locale: Locale): readonly StandardOrderDefinition[] {
-  const isFound = readQuery(query);
   const wanted = query.trim();
   if (!wanted) return [];
-  const named = STANDARD_ORDER_DEFINITIONS.filter(({ title }) => title.some((name) => isFound(searchForm(name))));
+  const named = STANDARD_ORDER_DEFINITIONS.filter((order) => isNamed(order, query));
   if (named.length > 0 || wanted.length < SHORTEST_WORD) return named;
+  const isFound = readQuery(query);
   return STANDARD_ORDER_DEFINITIONS.filter(({ description }) =>
     isFound(searchForm(textForLocale(description, locale))),
   );
+}
+
+/** Whether a query names a built-in list. One that is only meant comes after what the person has called so. */
+export function isNamed({ title }: StandardOrderDefinition, query: string): boolean {
+  const isFound = readQuery(query);
+  return title.some((name) => isFound(searchForm(name)));
 }

@@ -15,7 +15,7 @@ import { withContents } from '../../model/order-table/folder-contents';
 import { openingOf } from '../../model/pages/opening';
 import type { AtlasView } from '../../model/pages/view-keys';
 import { isMagazineHit } from '../../model/pictures/magazine';
-import { findStandardOrders } from '../../model/standard-orders/find-standard-orders';
+import { findStandardOrders, isNamed } from '../../model/standard-orders/find-standard-orders';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
@@ -89,17 +89,21 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
       onClick={() => openWorkspaceLayer({ kind: 'element', ref })}
     />
   );
+  const isListNamed = orders.some((order) => isNamed(order, query));
+  const lists = (
+    <BestRows title={p(STANDARD_ORDERS_LABEL)} items={orders} best={3}>
+      {(order) => (
+        <StandardOrderRow
+          key={order.key}
+          order={order}
+          onOpen={() => openWorkspaceLayer({ kind: 'standard-order', order: order.key })}
+        />
+      )}
+    </BestRows>
+  );
   const own = elements.length + orders.length > 0 && (
     <>
-      <BestRows title={p(STANDARD_ORDERS_LABEL)} items={orders} best={3}>
-        {(order) => (
-          <StandardOrderRow
-            key={order.key}
-            order={order}
-            onOpen={() => openWorkspaceLayer({ kind: 'standard-order', order: order.key })}
-          />
-        )}
-      </BestRows>
+      {isListNamed && lists}
       <BestRows title={p(OWN_RESULTS_LABEL)} items={elements} best={hits.length > 0 ? 3 : 6}>
         {(item) => (
           <ElementRow
@@ -111,6 +115,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
           />
         )}
       </BestRows>
+      {!isListNamed && lists}
     </>
   );
   return (

@@ -14,8 +14,9 @@ interface InlineSearchProps extends SearchProps {
   /** Without it the search stays, and can only be emptied. */
   onClose?(): void;
   takesFocus?: boolean;
-  /** Rows for other things that the query finds, before the entries. */
+  /** Rows for other things that the query finds, before the entries or after them. */
   offers?: readonly ReactNode[];
+  beginsWithOffers?: boolean;
   /** Whether one of the offers leads to the same as the entry. */
   isOffered?(entry: SearchEntry): boolean;
 }
@@ -25,7 +26,7 @@ const MOST_SHOWN = 30;
 /** A search field with what it finds below it. */
 export function InlineSearch(props: InlineSearchProps) {
   const { root, query, onOpen, onPin, isPinned, onImport, onClose, takesFocus } = props;
-  const { offers = [], isOffered } = props;
+  const { offers = [], beginsWithOffers = true, isOffered } = props;
   const { p } = useLocale();
   const found = useSearchEntries(root, query);
   const entries = found?.filter((entry) => !isOffered?.(entry)) ?? [];
@@ -62,10 +63,11 @@ export function InlineSearch(props: InlineSearchProps) {
       />
       {isAsked && (
         <ul ref={hits} className="k-list vx-search-hits" aria-label={p(SEARCH_TEXTS.results)}>
-          {offers}
+          {beginsWithOffers && offers}
           {entries.slice(0, MOST_SHOWN).map((entry) => (
             <SearchHit key={entry.id} {...{ root, entry, onOpen, onPin }} isPinned={isPinned?.(entry)} />
           ))}
+          {!beginsWithOffers && offers}
           {found && entries.length + offers.length === 0 && !isAddress && (
             <li className="k-small">
               <span role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</span>

@@ -1,7 +1,7 @@
 import { ownValue } from '../../../base/lookup';
 import type { StandardOrderKey } from '../../../content/categories/standard-order-keys';
 import type { SearchEntry } from '../../../model/map/search-index';
-import { findStandardOrders } from '../../../model/standard-orders/find-standard-orders';
+import { findStandardOrders, isNamed } from '../../../model/standard-orders/find-standard-orders';
 import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { StandardOrderRow } from '../../../ui/records/standard-order-row';
@@ -51,6 +51,7 @@ export function MapSearch({ isTravelling = false, takesFocus, onClosed }: MapSea
       <InlineSearch
         {...search}
         offers={lists}
+        beginsWithOffers={orders.some((order) => isNamed(order, search.query))}
         isOffered={isListed}
         takesFocus={takesFocus}
         onClose={isTravelling ? close : undefined}
