@@ -5,6 +5,7 @@ import { address } from '../../base/web-address';
 import { boardPath, findBoard, listBoards } from '../board/board-path';
 import { cardOf } from '../board/ink-on-cards';
 import { mapBoards } from '../board/map-boards';
+import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { boardEntries, type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';
 import { isHiddenOnMap } from '../edit/hidden-on-map';
@@ -12,6 +13,7 @@ import { withoutNodes } from '../edit/removing/remove-nodes';
 import { isStorageFrame } from '../edit/storage-boards';
 import { withParts } from '../edit/work-parts';
 import { isPutAway } from '../element/marks';
+import { bodyForOthers } from '../element/text/work-pass';
 import { type ElementKey, elementKey } from '../records/element-ref';
 import { mapEntries } from '../records/map/map-references';
 import { isFramePortal } from './order-frames';
@@ -47,10 +49,14 @@ export const privateElements = memoizeWeak((root: BoardDocument): ReadonlySet<El
 
 const hasNoLogin = address('source');
 
-/** An element without what is in it for the person alone: why it matters to them, and the password in an address. */
+/**
+ * An element without what is in it for the person alone: why it matters to them, the password in an address, and the name of a
+ * file.
+ */
 export const nodeForOthers = (node: BoardNode): BoardNode =>
   patched(node, {
     url: hasNoLogin(node.url) ? node.url : '',
+    body: bodyForOthers(storedTexts(node).body),
     elementPresentation: node.elementPresentation && patched(node.elementPresentation, { introPriority: undefined }),
   });
 

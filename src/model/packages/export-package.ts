@@ -17,6 +17,7 @@ import { lineBlocksOf } from '../editor/editor-line';
 import { PDF_TYPE } from '../editor/editor-media';
 import { isPutAway } from '../element/marks';
 import { quoteOf } from '../element/text/place-of-thought';
+import { bodyForOthers } from '../element/text/work-pass';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { isForOthers } from '../map/for-others';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
@@ -148,7 +149,7 @@ function itemOf(
     parent,
     title: plainTitle(node),
     // Whoever gets it has no document to which an excerpt could lead.
-    body: cutText(storedTexts(node).body || quoteOf(element), LONGEST_BODY),
+    body: cutText(bodyForOthers(storedTexts(node).body) || quoteOf(element), LONGEST_BODY),
     folder: !!record.personalCategory,
     kind: element?.kind ?? 'text',
     color: isHexColor(node.fill) ? node.fill : WORK_PAPER,

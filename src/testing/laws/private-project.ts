@@ -8,6 +8,7 @@ import { appendToLine } from '../../model/editor/editor-line';
 import { attachMedia } from '../../model/editor/editor-media';
 import { editElement } from '../../model/element/edit-element';
 import { archive } from '../../model/element/marks';
+import { newWorkPass, serializeWorkPass, WORK_PASS_SOURCE_PREFIX } from '../../model/element/text/work-pass';
 import { emptyDeskState } from '../../model/records/desk-state';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../model/records/element-presentation';
 import type { ElementRef } from '../../model/records/element-ref';
@@ -156,6 +157,14 @@ const photo = (id: string): BoardAsset => {
   return { id, name: secret('Dateiname'), mime: 'image/jpeg', src: `data:image/jpeg;base64,${btoa(TAKEN)}` };
 };
 
+/** A work pass knows the name that the photo of the artwork had when it was chosen. */
+function artwork(): BoardNode {
+  const original = { name: `${secret('Name des Originals')}.png`, mime: 'image/png', size: 1, sha256: '0'.repeat(64) };
+  const pass = { ...newWorkPass(), title: 'Boot', artist: 'Ada', original };
+  const source = WORK_PASS_SOURCE_PREFIX + pass.id;
+  return element('Boot', { source, body: serializeWorkPass(pass), assetId: 'photo' }, 'image');
+}
+
 /** On the board that everybody may see: a photo, an order with a rose in it, and all that should stay private there. */
 function publicPage(): BoardDocument {
   const hidden = (id: string, fields: Partial<BoardNode> = {}) =>
@@ -164,6 +173,7 @@ function publicPage(): BoardDocument {
   const garden = boardOf('garden', [element('Rose'), hidden('Archiv')]);
   const nodes = [
     element('Foto', { assetId: 'photo' }, 'image'),
+    artwork(),
     element('Garten', { submapId: 'garden' }, 'map'),
     element('Katalog', { url: 'https://ada:geheim-Passwort@example.org/katalog.pdf' }, 'link'),
     hidden('Archiv', { kind: 'image', assetId: 'photo' }),
