@@ -156,6 +156,14 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'O gün bu saat yok: Saatler değiştiriliyor.',
     'Esa hora no existe ese día: se cambia la hora.',
   ),
+  'changed-elsewhere': localizedText(
+    'Das wurde in einem anderen Fenster geändert und bleibt, wie es ist.',
+    'This was changed in another window and stays as it is.',
+    'Cela a été modifié dans une autre fenêtre et reste tel quel.',
+    'تم تغيير هذا في نافذة أخرى، ويبقى كما هو.',
+    'Bu, başka bir pencerede değiştirildi ve olduğu gibi kalıyor.',
+    'Esto se ha cambiado en otra ventana y se queda como está.',
+  ),
   'document-changed': localizedText(
     'Inzwischen ist ein anderes Projekt geöffnet. Hier wurde nichts geändert.',
     'Another project has been opened in the meantime. Nothing was changed here.',

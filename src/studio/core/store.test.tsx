@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BoardDocument } from '../../model/board/types';
 import { removeNodesEverywhere } from '../../model/edit/removing/remove-nodes';
+import { changePrograms, storedPrograms } from '../../model/script/stored-programs';
 import { boardOf, element } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
 import { noStep } from '../../ui/change-project';
@@ -8,6 +9,7 @@ import { closeNotices, noticeInSight, notices, showNotice } from '../../ui/notic
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { openMap } from './open-map';
 import { openSubBoard } from './open-sub-board';
+import { takeBack } from './undo/take-back';
 
 const bed = element('bed', { text: 'Beet' });
 const garden = boardOf('garden', [bed, element('shed', { submapId: 'shed-board' }, 'map')], {
@@ -133,18 +135,26 @@ test('successive changes that are no steps are kept as one, and stay with all th
 });
 
 test('undo and redo skip what changes nothing since another window has deleted its element', () => {
-  const { getRoot, changeDocument, undo, redo, getState } = studioFor(garden);
+  const { getRoot, changeDocument, takeVersion, undo, redo, getState } = studioFor(garden);
   const nodesTitled = (text: string) => getRoot().nodes.map((node) => (node.id === 'bed' ? { ...node, text } : node));
   changeDocument({ ...getRoot(), title: 'Hof' });
   changeDocument({ ...getRoot(), nodes: nodesTitled('Hochbeet') });
   const stored = removeNodesEverywhere(getRoot(), [{ boardId: 'garden', nodeId: 'bed' }]);
-  changeDocument(structuredClone(stored), noStep());
+  takeVersion(structuredClone(stored), '', takeBack);
   undo();
   expect([getRoot().title, getRoot().nodes.map(({ id }) => id)]).toEqual(['Garten', ['shed']]);
   redo();
   expect(getRoot().title).toBe('Hof');
   redo();
   expect([getRoot().title, getState().history.future]).toEqual(['Hof', []]);
+});
+
+test('a program is taken back alone', () => {
+  const { getRoot, changeDocument, undo } = studioFor(garden);
+  changeDocument({ ...getRoot(), title: 'Hof' });
+  changeDocument(changePrograms(getRoot(), () => [{ id: 'sums', title: 'Summen', source: 'PRINT 1' }]));
+  undo();
+  expect([getRoot().title, storedPrograms(getRoot())]).toEqual(['Hof', []]);
 });
 
 test('undoing an element closes its board', () => {

@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import { clamp } from '../../base/clamp';
 import { utcText } from '../../base/dates';
-import { refuse } from '../../base/refuse';
+import { errorCode, refuse } from '../../base/refuse';
 import { type BoardPath, boardAtPath, boardPath } from '../../model/board/board-path';
 import { mapBoards } from '../../model/board/map-boards';
 import { replaceSubBoard } from '../../model/board/replace-sub-board';
@@ -15,7 +15,7 @@ import { expectNotice, STEP_NOTICE } from '../../ui/notices/notices';
 import { showRefusal } from '../../ui/notices/refusal';
 import { noteStep } from '../../ui/notices/undone-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './undo/history';
+import { afterChange, afterOther, NO_HISTORY, type StudioHistory, type TakeBack, takeStep } from './undo/history';
 import { withViewsOf } from './with-views';
 
 export interface StudioState {
@@ -105,8 +105,11 @@ export function createStudioStore(start: BoardDocument) {
   const hasSameContent = (one: BoardDocument | undefined, other: BoardDocument | undefined): boolean =>
     contentOf(one) === contentOf(other);
 
-  /** Shows another version of the open project as it is. Throws and changes nothing when it is invalid. */
-  const takeVersion = (version: BoardDocument, undoKey = ''): void => {
+  /**
+   * Shows another version of the open project as it is. Throws and changes nothing when it is invalid. When another window has
+   * saved it, `takeBack` is what undo needs from then on.
+   */
+  const takeVersion = (version: BoardDocument, undoKey = '', takeBack?: TakeBack): void => {
     const { root, trail, history } = getState();
     if (version === root) return;
     // The change belongs to a project that was closed since.
@@ -115,7 +118,7 @@ export function createStudioStore(start: BoardDocument) {
     setState({
       root: next,
       trail: trailIn(next, trail),
-      history: afterChange(history, [root, next], undoKey, Date.now()),
+      history: takeBack ? afterOther(history, takeBack) : afterChange(history, [root, next], undoKey, Date.now()),
     });
   };
 
@@ -133,7 +136,15 @@ export function createStudioStore(start: BoardDocument) {
   const step = (direction: 'undo' | 'redo', hasSkipped = false): void => {
     const { root, trail, history, viewMode } = getState();
     const board = getBoard();
-    const taken = takeStep(history, direction, root);
+    let taken: ReturnType<typeof takeStep>;
+    try {
+      taken = takeStep(history, direction, root);
+    } catch (refusal) {
+      void showRefusal(refusal, root);
+      // Somebody may still make room for it. Otherwise it's the turn of the next one.
+      const steps = direction === 'undo' ? 'past' : 'future';
+      if (errorCode(refusal) !== 'limit') setState({ history: { ...history, [steps]: history[steps].slice(0, -1) } });
+    }
     if (!taken) return;
     const next = { ...withViewsOf(root, taken.root), updatedAt: utcText(Date.now()) };
     noteStep(direction, root, taken.former, next);

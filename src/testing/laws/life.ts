@@ -15,8 +15,8 @@ import { layOutCanvas } from '../../studio/core/lay-out-canvas';
 import { tidied } from '../../studio/core/projects/tidied';
 import { createAutosave } from '../../studio/core/saving/autosave';
 import { createStudioStore } from '../../studio/core/store';
+import { takeBack } from '../../studio/core/undo/take-back';
 import { withViewsOf } from '../../studio/core/with-views';
-import { noStep } from '../../ui/change-project';
 import type { Chance } from '../random-project';
 import { same, seen, stored } from './laws';
 
@@ -57,7 +57,7 @@ export class Life {
     if (!version) return;
     this.store[direction]();
     // What the app has done by itself since then stays.
-    if (version.others < history.others.length || viewMode === 'canvas') return;
+    if (version.takeBack || version.others < history.others.length || viewMode === 'canvas') return;
     same(seen(this.root), seen(withViewsOf(root, version.root)), `${direction} gives back the other version`);
   }
 
@@ -89,7 +89,7 @@ export class Life {
   async follow(): Promise<void> {
     const root = withViewsOf(this.root, await tidied(await this.load()));
     this.autosave.expect(root, true);
-    this.store.commit(root, noStep());
+    this.store.takeVersion(root, '', takeBack);
   }
 }
 
@@ -143,6 +143,7 @@ export const MOVES: Readonly<Record<string, (life: Life, chance: Chance) => Prom
     life.store.commit({ ...life.root, title: 'mine' });
     const refusal = await life.autosave.saveNow().catch((error: Error) => error.message);
     same(refusal, 'conflict', 'a window doesn’t overwrite what another one has saved');
+    life.store.takeVersion(life.autosave.getSaved()!);
     await life.follow();
   },
   throughFile: (life) => life.open(copyProject(graphToBoardTree(stored(boardTreeToGraph(life.root)))), false),

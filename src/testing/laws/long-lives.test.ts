@@ -34,6 +34,7 @@ import {
 } from './laws';
 import { Life, MOVES } from './life';
 import { prepareFiles, STARTS } from './starts';
+import { type Broken, drawIds, headOf, placesOf, shorten } from './stories';
 import { checkTouched } from './touched';
 
 // Long random lives of a project: what people do in any order, with undo, saves, reloads, a second window and files. All the
@@ -88,19 +89,6 @@ function planLife(seed: number): { start: string; steps: readonly Step[] } {
     seed: chance.below(2 ** 30),
   }));
   return { start, steps: [...steps, { name: 'reload', seed: 0 }] };
-}
-
-/** The same step makes the same ids. */
-function drawIds(seed: number): void {
-  const chance = new Chance(seed);
-  const digits = (count: number) =>
-    chance
-      .below(16 ** count)
-      .toString(16)
-      .padStart(count, '0');
-  vi.spyOn(crypto, 'randomUUID').mockImplementation(
-    () => `${digits(8)}-${digits(4)}-4${digits(3)}-8${digits(3)}-${digits(6)}${digits(6)}`,
-  );
 }
 
 /** Operations that change a record in place throw. Only the root itself gets its graph after a save. */
@@ -173,8 +161,7 @@ async function take(life: Life, { name, seed }: Step): Promise<void> {
 
 interface End {
   root: BoardDocument;
-  /** The step that broke a law. */
-  broken?: { at: number; error: Error };
+  broken?: Broken;
 }
 
 /** Lives a life to its end, or to the first broken law. */
@@ -199,33 +186,12 @@ async function live(start: string, steps: readonly Step[]): Promise<End> {
   return { root: life.root };
 }
 
-/** Tells the laws apart. */
-const headOf = ({ message }: Error) =>
-  message
-    .split('\n')[0]!
-    .replace(/[\d"']+/g, '#')
-    .slice(0, 90);
-
-/** Leaves out steps as long as the same law is broken. */
-async function shorten(start: string, steps: readonly Step[], head: string): Promise<readonly Step[]> {
-  let left = steps;
-  for (let size = Math.ceil(left.length / 2); size >= 1; size = size > 1 ? Math.ceil(size / 2) : 0) {
-    for (let from = left.length - 1 - size; from > -size; from -= size) {
-      const fewer = left.filter((_, at) => at < from || at >= from + size);
-      const { broken } = await live(start, fewer);
-      if (broken && headOf(broken.error) === head) left = fewer.slice(0, broken.at + 1);
-    }
-  }
-  return left;
-}
-
 /** What happened in a life that broke a law, as short as possible. */
 async function reportOf(start: string, steps: readonly Step[], error: Error): Promise<string> {
-  const short = await shorten(start, steps, headOf(error));
+  const short = await shorten(steps, headOf(error), async (fewer) => (await live(start, fewer)).broken);
   const last = (await live(start, short)).broken?.error ?? error;
   const story = short.map(({ name, seed }) => `${name}(${seed})`).join(' → ');
-  const where = (last.stack ?? '').split('\n').filter((line) => line.includes('/src/') && !line.includes('/laws/'));
-  return [`${start}: ${story}`, last.message.slice(0, 2500), ...where.slice(0, 6)].join('\n');
+  return [`${start}: ${story}`, last.message.slice(0, 2500), ...placesOf(last)].join('\n');
 }
 
 const note = (line: string) => LIVES_LOG && appendFileSync(LIVES_LOG, `${line}\n`);

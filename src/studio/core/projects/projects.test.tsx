@@ -426,6 +426,17 @@ test('on a full device the person’s version stays open when it is kept beside 
   expect(getRoot().title).toBe('Von hier');
 });
 
+test('undo brings what was changed here into the newer version that was loaded', async () => {
+  localStorage.setItem(ACTIVE, 'garden');
+  const { getRoot, changeDocument, projects, undo } = await start();
+  changeDocument({ ...getRoot(), background: 'cork' });
+  await saveBoard({ ...(await loadProject('garden'))!, title: 'Von dort' }, newSaveSession());
+  await projects.loadNewer();
+  expect(getRoot()).toMatchObject({ title: 'Von dort', background: 'dots' });
+  undo();
+  expect(getRoot()).toMatchObject({ title: 'Von dort', background: 'cork' });
+});
+
 test('a project that was left with unsaved changes, after it was exported, is listed as it is stored', async () => {
   let isFull = false;
   const save: typeof saveBoard = (...given) => (isFull ? Promise.reject(new Error('storage')) : saveBoard(...given));

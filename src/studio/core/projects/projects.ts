@@ -14,14 +14,13 @@ import { pageLocale } from '../../../shell/language/page-locale';
 import { listProjects, loadProject, projectWithWork } from '../../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
 import { copyPlaneColours, copyProjectRecords, homepageKey } from '../../../shell/workspace-records';
-import { noStep } from '../../../ui/change-project';
 import { renameFormerForms } from '../../../ui/fields/use-kept-state';
 import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
 import { pageHistory } from '../../../ui/overlay/history';
 import { notify } from '../notify';
 import { runningTutorial } from '../running-tutorial';
 import type { Autosave } from '../saving/autosave';
-import type { StudioStore } from '../store';
+import { loadTellStep, type StudioStore } from '../store';
 import { withViewsOf } from '../with-views';
 import { activeProject, loadActive, setActiveProject } from './active-project';
 import { addToolOutputs } from './add-tool-outputs';
@@ -49,11 +48,11 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
     store.setRoot(root);
   };
 
-  /** Replaces the open project by a newer version of it. */
-  const show = (newer: BoardDocument, undoKey?: string): void => {
+  /** Replaces the open project by what another window has saved. That is no step: undo leaves it. */
+  const show = (newer: BoardDocument, { takeBack }: Awaited<ReturnType<typeof loadTellStep>>): void => {
     const root = withViewsOf(getRoot(), newer);
     autosave.expect(root, true);
-    store.takeVersion(root, undoKey);
+    store.takeVersion(root, '', takeBack);
   };
 
   /** `former` is the id that the project had in its file. */
@@ -237,19 +236,20 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
     async followOtherTab(): Promise<void> {
       const root = getRoot();
       if (!autosave.isSaved()) return;
-      const newer = await loadVersion(root.id).catch(() => null);
+      const [newer, undo] = await Promise.all([loadVersion(root.id), loadTellStep()]).catch(() => []);
       if (!newer || !store.hasSameContent(getRoot(), root) || revisionOf(newer) <= revisionOf(root)) return;
-      // Undo takes back what was done here, and leaves what was done there.
-      show(newer, noStep());
+      show(newer, undo);
     },
 
     /** After a conflict: loads the newer version. The person's own one can still be kept, as a separate project. */
     async loadNewer(): Promise<void> {
       const { id } = getRoot();
-      const newer = await store.whileBusy(() => loadVersion(id));
+      const [newer, undo] = await store.whileBusy(() => Promise.all([loadVersion(id), loadTellStep()]));
       const own = getRoot();
       if (!newer || own.id !== id) return;
-      show(newer);
+      // A step back to what both had, so that undo brings the own changes into the newer version.
+      store.takeVersion(autosave.getSaved() ?? own);
+      show(newer, undo);
       const { tellNewerLoaded } = await import('../saving/save-notices');
       const keepOwn = async () => {
         await openCopy(own);

@@ -120,6 +120,8 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   return {
     isSaved,
     saveNow,
+    /** The last version that is stored. */
+    getSaved: () => lastSaved,
 
     /** Whether a finger is down. */
     isHeld: () => isHeld,

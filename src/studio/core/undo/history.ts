@@ -7,6 +7,7 @@ import { withoutLostReferences } from '../../../model/edit/removing/lost-referen
 import { parseElementKey } from '../../../model/records/element-ref';
 import { noStep } from '../../../ui/change-project';
 import { type Change, changeBetween, repeatChange } from './repeat-change';
+import type { takeBack } from './take-back';
 
 /** Versions of the project for undo and redo. They share all unchanged records, so each needs little memory. */
 export interface StudioHistory {
@@ -28,11 +29,18 @@ interface Other {
   change: Change;
 }
 
+/** The project before a step. */
 interface Version {
   root: BoardDocument;
   /** The number of `others` that it contains. */
   others: number;
+  /** The project after the step. */
+  next: BoardDocument;
+  /** What takes the step back when another window has saved since. */
+  takeBack?: TakeBack;
 }
+
+export type TakeBack = typeof takeBack;
 
 export const NO_HISTORY: StudioHistory = { past: [], future: [], others: [], key: '', at: 0 };
 
@@ -54,8 +62,12 @@ export function afterChange(
   key: string,
   now: number,
 ): StudioHistory {
-  if (key === JOIN) return { ...history, future: [], start: undefined };
   const { past, future, others, start } = history;
+  const last = past.at(-1);
+  const ends = (version: Version) => [...past.slice(0, -1), { ...version, next: after }];
+  if (key === JOIN && !last?.takeBack) {
+    return { ...history, past: last ? ends(last) : past, future: [], start: undefined };
+  }
   if (key.startsWith(NO_STEP)) {
     if (past.length + future.length === 0) return history;
     // Successive ones are kept as one: people turn hundreds of pages between two steps.
@@ -67,9 +79,17 @@ export function afterChange(
       start: from,
     };
   }
-  const continues = key !== '' && key === history.key && Math.abs(now - history.at) <= LONGEST_PAUSE;
-  const version = { root: before, others: others.length };
-  return { past: continues ? past : [...past, version].slice(-MOST_STEPS), future: [], others, key, at: now };
+  const continues = last && key !== '' && key === history.key && Math.abs(now - history.at) <= LONGEST_PAUSE;
+  const version = { root: before, others: others.length, next: after };
+  return { past: continues ? ends(last) : [...past, version].slice(-MOST_STEPS), future: [], others, key, at: now };
+}
+
+/** The history after another window has saved: nothing of that is a step here. */
+export function afterOther(history: StudioHistory, takeBack: TakeBack): StudioHistory {
+  const [past, future] = [history.past, history.future].map((versions) =>
+    versions.map((version) => ({ ...version, takeBack })),
+  );
+  return { ...NO_HISTORY, past: past!, future: future!, others: history.others };
 }
 
 interface Step {
@@ -88,16 +108,18 @@ export function takeStep(
 ): Step | undefined {
   const isUndo = direction === 'undo';
   const target = (isUndo ? past : future).at(-1);
-  const version = { root: shown, others: others.length };
-  return (
-    target && {
-      former: target.root,
-      root: withChanges(target.root, others.slice(target.others)),
-      history: isUndo
-        ? { ...NO_HISTORY, others, past: past.slice(0, -1), future: [...future, version] }
-        : { ...NO_HISTORY, others, past: [...past, version], future: future.slice(0, -1) },
-    }
-  );
+  if (!target) return undefined;
+  const since = others.slice(target.others);
+  const before = withChanges(target.root, since);
+  const root = target.takeBack?.(shown, withChanges(target.next, since), before) ?? before;
+  const version = { root: shown, others: others.length, next: root };
+  return {
+    former: target.root,
+    root,
+    history: isUndo
+      ? { ...NO_HISTORY, others, past: past.slice(0, -1), future: [...future, version] }
+      : { ...NO_HISTORY, others, past: [...past, version], future: future.slice(0, -1) },
+  };
 }
 
 function withChanges(root: BoardDocument, others: readonly Other[]): BoardDocument {

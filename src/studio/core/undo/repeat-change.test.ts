@@ -27,10 +27,19 @@ test.each<[what: string, before: unknown, after: unknown, other: unknown, change
     [{ id: 'b', x: 1 }],
     [{ id: 'b', x: 1, map: 'm' }],
   ],
+  ['an entry comes between others', ['a', 'c'], ['a', 'b', 'c'], ['a', 'c', 'x'], ['a', 'b', 'c', 'x']],
+  ['entries are sorted', ['a', 'b', 'c'], ['c', 'a', 'b'], ['a', 'b', 'c', 'x'], ['c', 'a', 'b', 'x']],
+  [
+    'the day has changed, too',
+    { start: 'Monday', moment: 'Monday 9' },
+    { start: 'Monday', moment: 'Monday 8' },
+    { start: 'Wednesday', moment: 'Monday 9' },
+    { start: 'Wednesday', moment: 'Monday 9' },
+  ],
   ['equal entries come and go', [2, 2, 3], [2, 3, 3], [2, 2, 3], [2, 3, 3]],
   ['equal entries differ already', { list: [2, 2, 3] }, { list: [4] }, { list: [2, 2] }, { list: [2, 2] }],
 ])('%s', (_, before, after, other, changed) => {
-  expect(repeatChange(other, changeBetween(before, after))).toEqual(changed);
+  expect(repeatChange(other, [before, after])).toEqual(changed);
 });
 
 test('what has stayed the same is not kept', () => {

@@ -40,12 +40,13 @@ export function changeBetween(before: unknown, after: unknown): Change {
 const isChanged = ([, [before, after]]: readonly [unknown, Change]): boolean => !sameJson(before, after);
 
 /** Makes a change in another version of the data. What that one doesn't have, or has in another form, stays as it is. */
-export function repeatChange(data: unknown, [before, after]: Change): unknown {
+export function repeatChange(data: unknown, [before, after]: Change, place = ''): unknown {
   if (before === after) return data;
   if (data === before) return after;
-  if (isPlainObject(data) && isPlainObject(before) && isPlainObject(after)) return changedRecord(data, before, after);
+  if (isPlainObject(data) && isPlainObject(before) && isPlainObject(after))
+    return changedRecord(data, before, after, place);
   if (Array.isArray(data) && Array.isArray(before) && Array.isArray(after)) return changedList(data, before, after);
-  return data;
+  return sameJson(data, before) ? after : data;
 }
 
 /** The members in which people write more than a name. */
@@ -64,17 +65,24 @@ function changedText(data: string, before: string, after: string): string {
   return readRecord(data) && data !== before ? data : mergeTexts(before, after, data);
 }
 
-function changedRecord(data: PlainObject, before: PlainObject, after: PlainObject): PlainObject {
+/** These say together when something is: of two versions, nobody would have planned the mixture. */
+const DATES: readonly string[] = ['start', 'end', 'moment'];
+
+/** An element without a record is the same as one with an empty record. */
+const NO_RECORD = {};
+
+function changedRecord(data: PlainObject, before: PlainObject, after: PlainObject, place: string): PlainObject {
   const result = { ...data };
+  const hasOtherDate = DATES.some((name) => data[name] !== before[name]);
   for (const name of new Set([...Object.keys(before), ...Object.keys(after)])) {
-    if (before[name] === after[name]) continue;
-    const texts = [data[name], before[name], after[name]];
+    if (before[name] === after[name] || (hasOtherDate && DATES.includes(name))) continue;
+    const parts = [data, before, after].map((record) => record[name] ?? (place === 'records' ? NO_RECORD : undefined));
     // Both are true for a new member that the data doesn't have either, and for a removed one that nobody has changed.
     const value =
-      TEXTS.includes(name) && texts.every((text) => typeof text === 'string')
-        ? changedText(...(texts as [string, string, string]))
-        : repeatChange(data[name], [before[name], after[name]]);
-    if (value === undefined) delete result[name];
+      TEXTS.includes(name) && parts.every((text) => typeof text === 'string')
+        ? changedText(...(parts as [string, string, string]))
+        : repeatChange(parts[0], [parts[1], parts[2]], name);
+    if (value === undefined || value === NO_RECORD) delete result[name];
     else result[name] = value;
   }
   return result;
@@ -89,16 +97,30 @@ function changedList(
   // Equal entries can't be told apart.
   const hasTwins = own.size < data.length || old.size < before.length || now.size < after.length;
   if (hasTwins) return sameJson(data, before) ? after : data;
-  const kept = [...own].flatMap(([key, entry]) => {
-    if (!old.has(key)) return [entry];
-    return now.has(key) ? [repeatChange(entry, [old.get(key), now.get(key)])] : [];
+  const common = (keys: Keys, others: Keys) => [...keys.keys()].filter((key) => others.has(key));
+  const isSorted = !sameJson(common(old, now), common(now, old)) && sameJson(common(own, old), common(old, own));
+  const keys = isSorted ? withOthers(now, own) : withOthers(own, now);
+  return keys.flatMap((key) => {
+    if (!own.has(key)) return old.has(key) ? [] : [now.get(key)];
+    if (!old.has(key)) return [own.get(key)];
+    return now.has(key) ? [repeatChange(own.get(key), [old.get(key), now.get(key)])] : [];
   });
-  const added = [...now].flatMap(([key, entry]) => (old.has(key) || own.has(key) ? [] : [entry]));
-  return [...kept, ...added];
 }
 
-const byKey = (list: readonly unknown[]): ReadonlyMap<unknown, unknown> =>
-  new Map(list.map((entry) => [keyOf(entry), entry]));
+type Keys = ReadonlyMap<unknown, unknown>;
+
+/** The keys of a list, and those that only another one has, each before the one that follows it there. */
+function withOthers(list: Keys, other: Keys): readonly unknown[] {
+  const keys = [...list.keys()];
+  let next: unknown;
+  for (const key of [...other.keys()].reverse()) {
+    if (!list.has(key)) keys.splice(next === undefined ? keys.length : keys.indexOf(next), 0, key);
+    next = key;
+  }
+  return keys;
+}
+
+const byKey = (list: readonly unknown[]): Keys => new Map(list.map((entry) => [keyOf(entry), entry]));
 
 const keyOf = (entry: unknown): unknown =>
   isPlainObject(entry) ? (typeof entry.id === 'string' ? entry.id : JSON.stringify(entry)) : entry;

@@ -10,6 +10,8 @@ import { STEP_NOTICE, sayOnly, showNotice } from '../../../ui/notices/notices';
 import { cardName } from '../card-name';
 import { changedElements, changedParts } from './changed-elements';
 
+export { takeBack } from './take-back';
+
 interface Step {
   direction: 'undo' | 'redo';
   before: BoardDocument;
