@@ -2,7 +2,7 @@ import { type LocalizedText, textForLocale } from '../../base/languages';
 import { hasSameBoards } from '../../model/board/same-boards';
 import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/language/page-locale';
-import { offerUndo } from '../../ui/notices/offer-undo';
+import { offerUndo, offerWayBack } from '../../ui/notices/offer-undo';
 import { dockedPage } from '../camera/map-pages';
 import { openPage } from '../camera/move-camera';
 import type { MapHandle } from '../state/map-handle';
@@ -46,7 +46,8 @@ export function offerLocalUndo(
   map.store.setState({ undoAvailable: true });
   // In the tutorial, a notice would cover the card with the instructions.
   if (map.host().practice) return;
-  offer.closeNotice = offerUndo(typeof text === 'string' ? text : textForLocale(text, pageLocale()), () => {
+  const offerBack = changedRoot ? offerUndo : offerWayBack;
+  offer.closeNotice = offerBack(typeof text === 'string' ? text : textForLocale(text, pageLocale()), () => {
     // It undoes this change and no other one.
     if (offers.get(map) === offer) undoLocal(map);
   });

@@ -149,12 +149,15 @@ test('undo and redo skip what changes nothing since another window has deleted i
   expect([getRoot().title, getState().history.future]).toEqual(['Hof', []]);
 });
 
-test('a program is taken back alone', () => {
-  const { getRoot, changeDocument, undo } = studioFor(garden);
-  changeDocument({ ...getRoot(), title: 'Hof' });
-  changeDocument(changePrograms(getRoot(), () => [{ id: 'sums', title: 'Summen', source: 'PRINT 1' }]));
-  undo();
-  expect([getRoot().title, storedPrograms(getRoot())]).toEqual(['Hof', []]);
+test('undo brings a removed program back, and takes no element along', () => {
+  const store = studioFor(boardOf('garden', [element('beet')]));
+  store.commit({ ...store.getRoot(), nodes: [...store.getRoot().nodes, element('baum')] });
+  const program = { id: 'lauf', title: 'Lauf', source: 'PRINT 1' };
+  store.commit(changePrograms(store.getRoot(), () => [program]));
+  store.commit(changePrograms(store.getRoot(), () => []));
+  store.undo();
+  expect(storedPrograms(store.getRoot())).toEqual([program]);
+  expect(store.getRoot().nodes).toHaveLength(2);
 });
 
 test('undoing an element closes its board', () => {
@@ -219,7 +222,28 @@ test('what an undo has changed is not said after the notice that has named it, n
   offerUndo('Moved · Hochbeet', undo);
   changeDocument(removeNodesEverywhere(getRoot(), [{ boardId: 'garden', nodeId: 'bed' }]), noStep());
   notices.getState().passing!.action!.run();
-  expect(await said(), 'the step before, when another window has removed what the notice had named').toContain('Rasen');
+  await said();
+  const texts = getRoot().nodes.map(({ text }) => text);
+  expect(texts, 'not the step before, when another window has removed what the notice had named').toEqual(['Rasen']);
+  undo();
+  expect(await said()).toContain('Rasen');
+});
+
+test('an offer to undo is about one change, also beside others with the same key, and ends with the next one', () => {
+  const { getRoot, changeDocument, undo } = studioFor(garden);
+  const rename = (title: string) => changeDocument({ ...getRoot(), title }, 'title');
+  const takeBack = () => notices.getState().passing!.action!.run();
+  for (const title of ['G', 'Ga', 'Gar']) rename(title);
+  offerUndo('Renamed', undo);
+  takeBack();
+  expect(getRoot().title).toBe('Ga');
+  rename('Hof');
+  offerUndo('Renamed', undo);
+  rename('Wiese');
+  takeBack();
+  expect(getRoot().title).toBe('Wiese');
+  undo();
+  expect(getRoot().title).toBe('Hof');
 });
 
 test('removing an element is a change too: the project says when it was last changed', () => {

@@ -11,6 +11,7 @@ import { validateBoardTree } from '../../model/board/validate-tree';
 import type { ProjectRow } from '../../model/store/types';
 import { draftStore } from '../../shell/drafts';
 import { readStoredText, removeStored, writeStoredText } from '../../shell/stored';
+import { noteChange } from '../../ui/notices/made-step';
 import { expectNotice, STEP_NOTICE } from '../../ui/notices/notices';
 import { showRefusal } from '../../ui/notices/refusal';
 import { noteStep } from '../../ui/notices/undone-changes';
@@ -126,14 +127,40 @@ export function createStudioStore(start: BoardDocument) {
    * Whatever the person changes goes through here, where the time is noted. Throws and changes nothing when the new root is
    * invalid.
    */
-  const commit = (changed: BoardDocument, undoKey?: string): void => {
-    const root = getRoot();
+  const commit = (changed: BoardDocument, undoKey = ''): void => {
+    const { root, history } = getState();
     // Most operations on elements leave the time to this function.
     const isUndated = changed !== root && changed.updatedAt === root.updatedAt;
     takeVersion(isUndated ? { ...changed, updatedAt: utcText(Date.now()) } : changed, undoKey);
+    // The keys of what is no step aren't kept.
+    if (getState().history.key === undoKey) noteOwnStep(history, root);
   };
 
-  const step = (direction: 'undo' | 'redo', hasSkipped = false): void => {
+  /** The project before the last step. */
+  const beforeLast = () => getState().history.past.at(-1)?.root;
+  /** The same for a step that is taken back alone: a notice has named it. */
+  let beforeNamed: BoardDocument | undefined;
+
+  /** An offer to undo the last change is about that one alone, also when it has joined a step. */
+  const noteOwnStep = (former: StudioHistory, before: BoardDocument): void => {
+    const after = getRoot();
+    const beforeStep = beforeLast();
+    noteChange(() => {
+      if (beforeLast() !== beforeStep || hasSameBoards(before, after)) return undefined;
+      const { history } = getState();
+      const own = beforeStep === before ? history : afterChange(former, [before, after], '', 0);
+      setState({ history: { ...own, others: history.others, key: '' } });
+      return () => {
+        beforeNamed = before;
+        queueMicrotask(() => {
+          beforeNamed = undefined;
+        });
+        return beforeLast() === before;
+      };
+    });
+  };
+
+  const step = (direction: 'undo' | 'redo'): void => {
     const { root, trail, history, viewMode } = getState();
     const board = getBoard();
     let taken: ReturnType<typeof takeStep>;
@@ -151,14 +178,13 @@ export function createStudioStore(start: BoardDocument) {
     setState({ ...NOTHING_SELECTED, root: next, trail: trailIn(next, trail), history: taken.history });
     // Another window has deleted what this step had changed.
     if (hasSameBoards(root, next)) {
-      step(direction, true);
+      if (taken.former !== beforeNamed) step(direction);
       return;
     }
     // Most screens show a part of the project only, so there it is always said what has changed.
     const now = getBoard();
-    // A notice that offers to undo the last step has named the change, and closes what would say it again by this id. It can't
-    // have named the step before.
-    const isExpected = expectNotice({ ...(!hasSkipped && { id: STEP_NOTICE }), untilChange: true });
+    // A notice that offers to undo this step has named the change, and closes what would say it again by this id.
+    const isExpected = expectNotice({ id: STEP_NOTICE, untilChange: true });
     void loadTellStep().then(({ isSeenOnCanvas, tellStep }) => {
       if (!isExpected() || !hasSameContent(getRoot(), next)) return;
       const isSeen = viewMode === 'canvas' && board.id === now.id && isSeenOnCanvas(board, now);

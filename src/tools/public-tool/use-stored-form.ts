@@ -8,7 +8,7 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import { TOOL_LABELS } from '../../content/workshop/tool-labels';
 import { pageLocale } from '../../shell/language/page-locale';
 import { deviceStore, readStoredJson, readStoredText, writeStoredJson, writeStoredText } from '../../shell/stored';
-import { offerUndo } from '../../ui/notices/offer-undo';
+import { offerWayBack } from '../../ui/notices/offer-undo';
 
 const LONGEST = 40_000;
 
@@ -58,7 +58,7 @@ export function changeWithWayBack(former: PlainObject, change: () => void, { rem
     for (const key of keys) dispatchEvent(new StorageEvent('storage', { key }));
     onBack?.();
   };
-  offer = { keys, restore, close: offerUndo(text, restore) };
+  offer = { keys, restore, close: offerWayBack(text, restore) };
 }
 
 /** For Ctrl+Z in a tool, since its notice is far away for whoever uses the keyboard. */

@@ -14,7 +14,7 @@ import { listSymbols } from '../cards/symbols';
 import { DISCARDED } from '../fields/offer-typed';
 import { UndoRedoButtons } from '../fields/undo-redo-buttons';
 import { MotifActionButton, MotifIcon } from '../icons/motif-icon';
-import { offerUndo } from '../notices/offer-undo';
+import { offerWayBack } from '../notices/offer-undo';
 import { Fold } from '../pieces/fold';
 import { ControlRows } from './control-rows';
 import './design.css';
@@ -70,7 +70,7 @@ export function OrderDesignSurface({
 
   /** Whoever closes the panel without applying may take its preview for the design, as an element's is. */
   const offerPreview = useEffectEvent(() => {
-    if (!sameJson(design, stored)) offerUndo(`${p(DISCARDED)} · ${p(LABELS.design)}`, () => onApply(design));
+    if (!sameJson(design, stored)) offerWayBack(`${p(DISCARDED)} · ${p(LABELS.design)}`, () => onApply(design));
   });
   useEffect(() => () => offerPreview(), []);
 

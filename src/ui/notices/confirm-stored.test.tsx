@@ -20,19 +20,21 @@ test.each([
   ['stored after another change', 'Eingetragen', false],
   ['refused by the store', undefined, false],
 ])('a change is confirmed when it is stored: %s', async (end, confirmation, canUndo) => {
-  let root = boardOf('garden', []);
+  const { getRoot, commit, undo: onUndo } = studioFor(boardOf('garden', []));
+  const rename = (title: string) => commit({ ...getRoot(), title });
   let resolve!: () => void;
   let reject!: (error: Error) => void;
   const stored = new Promise<void>((...ends) => {
     [resolve, reject] = ends;
   });
-  const confirmed = confirmStored('Eingetragen', { getRoot: () => root, onUndo: () => {} })(stored);
+  rename('Hof');
+  const confirmed = confirmStored('Eingetragen', { getRoot, onUndo })(stored);
   await vi.advanceTimersByTimeAsync(250);
   expect(text()).toBeUndefined();
   await vi.advanceTimersByTimeAsync(100);
   expect(text()).toBe('Wird gespeichert');
 
-  if (end === 'stored after another change') root = boardOf('garden', []);
+  if (end === 'stored after another change') rename('Wiese');
   if (end === 'refused by the store') reject(new Error('storage'));
   else resolve();
   await confirmed;

@@ -1,6 +1,7 @@
 import { studioLabel } from '../../content/texts/studio-labels';
 import { pageLocale } from '../../shell/language/page-locale';
 import type { ProjectAccessWithUndo } from '../project-access';
+import { madeStep } from './made-step';
 import { closeNotices, showNotice } from './notices';
 import { offerUndo } from './offer-undo';
 import { isUndone } from './undone-changes';
@@ -24,6 +25,7 @@ export const confirmStored =
   (text: string | undefined, { getRoot, onUndo }: Pick<ProjectAccessWithUndo, 'getRoot' | 'onUndo'>, more?: string) =>
   async (stored: Promise<void>): Promise<void> => {
     const root = getRoot();
+    const step = madeStep();
     let closeNotice = () => {};
     const timer = setTimeout(() => {
       closeNotice = showNotice({ id: 'korvo:saving', text: studioLabel('saving', pageLocale()), waits: true });
@@ -36,7 +38,5 @@ export const confirmStored =
     closeNotice();
     // The studio has reported the error and will try again. What was undone meanwhile needs no confirmation.
     if (!isStored || !text || isUndone(root)) return;
-    // After a further change, undo would revert that one instead.
-    if (getRoot() === root) offerUndo(text, onUndo, { id: CONFIRMATION, more });
-    else showNotice({ text, more });
+    offerUndo(text, onUndo, { id: CONFIRMATION, more, step });
   };

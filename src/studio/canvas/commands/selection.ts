@@ -18,6 +18,7 @@ import { mapEntries } from '../../../model/records/map/map-references';
 import { type OrderContents, removeElements } from '../../../model/removing/removed-orders';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
+import { madeStep } from '../../../ui/notices/made-step';
 import { offerUndo } from '../../../ui/notices/offer-undo';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
 import { removedText } from '../../../ui/removing/removed-text';
@@ -95,8 +96,9 @@ function deleteElements(
   focusNear(canvas, (nodes.slice(end).find(isLeft) ?? nodes.findLast(isLeft))?.id);
   const name = cardName(nodesById(nodes).get(refs[0]!.nodeId)!, pageLocale());
   const root = store.getRoot();
+  const step = madeStep();
   const offer = (more?: string) => {
-    if (store.getRoot() === root) offerUndo(removedText(name, refs.length), store.undo, { more });
+    if (store.getRoot() === root) offerUndo(removedText(name, refs.length), store.undo, { more, step });
   };
   if (kept) void whyKept(root, kept).then(offer, () => offer());
   else offer();

@@ -2,7 +2,7 @@ import { textForLocale } from '../../../base/languages';
 import { refuse } from '../../../base/refuse';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { DISCARDED } from '../../../ui/fields/offer-typed';
-import { offerUndo } from '../../../ui/notices/offer-undo';
+import { offerWayBack } from '../../../ui/notices/offer-undo';
 import type { CaptureOutcome } from '../../../ui/tiles-view-props';
 import type { Studio } from '../studio';
 import type { CaptureDevice } from './capture';
@@ -16,7 +16,7 @@ export async function captureMedia({ store, capture }: Studio, device: CaptureDe
   const boardId = store.getBoard().id;
   const insert = (file: File, board: string) => insertFiles(store, board, [file], { kind: 'element' });
   const file = await capture.record(device, (discarded) => {
-    offerUndo(textForLocale(DISCARDED, pageLocale()), () => void insert(discarded, store.getBoard().id));
+    offerWayBack(textForLocale(DISCARDED, pageLocale()), () => void insert(discarded, store.getBoard().id));
   });
   const refs = await insert(file, boardId);
   const { nodeId } = refs?.[0] ?? refuse('capture-storage');
