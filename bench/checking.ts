@@ -1,5 +1,5 @@
+import { replaceSubBoard } from '../src/model/board/all-boards/replace-sub-board';
 import { boardAtPath, boardPath } from '../src/model/board/board-path';
-import { replaceSubBoard } from '../src/model/board/replace-sub-board';
 import type { BoardDocument } from '../src/model/board/types';
 import { validateBoardTree } from '../src/model/board/validate-tree';
 import { functionalWorkspaceOf } from '../src/model/records/functional-workspace';

@@ -1,5 +1,5 @@
+import { mapBoards } from '../src/model/board/all-boards/map-boards';
 import { createBoard } from '../src/model/board/create';
-import { mapBoards } from '../src/model/board/map-boards';
 import type { BoardDocument } from '../src/model/board/types';
 import { takeEntry } from '../src/model/catalogue-import/import-entry';
 import { categoryListItems } from '../src/model/collection/category-items';

@@ -1,5 +1,5 @@
 import { DAY_LENGTH, localTime, utcText } from '../../src/base/dates';
-import { mapBoards } from '../../src/model/board/map-boards';
+import { mapBoards } from '../../src/model/board/all-boards/map-boards';
 import type { BoardDocument, BoardNode } from '../../src/model/board/types';
 import { fullProject } from './full-project';
 

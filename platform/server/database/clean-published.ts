@@ -1,5 +1,5 @@
-import { filesNamedFor } from '../../../src/model/board/clean-board';
-import { mapBoards } from '../../../src/model/board/map-boards';
+import { filesNamedFor } from '../../../src/model/board/all-boards/clean-board';
+import { mapBoards } from '../../../src/model/board/all-boards/map-boards';
 import { withNamedFiles } from '../../../src/model/packages/export-package';
 import type { ElementPackageFile } from '../../../src/model/packages/package-file';
 import { changeAsset, withoutDetails } from '../media/publishable';

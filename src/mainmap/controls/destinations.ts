@@ -1,4 +1,4 @@
-import { openBoards } from '../../model/board/open-boards';
+import { openBoards } from '../../model/board/all-boards/open-boards';
 import type { BoardDocument } from '../../model/board/types';
 import { isTakenOff } from '../../model/edit/hidden-on-map';
 import { storageBoardIds } from '../../model/edit/storage-boards';

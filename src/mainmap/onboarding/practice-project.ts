@@ -1,9 +1,9 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { Locale } from '../../base/languages';
 import { refuse } from '../../base/refuse';
+import { replaceSubBoard } from '../../model/board/all-boards/replace-sub-board';
 import { boardAtPath, boardPath, boardTrail } from '../../model/board/board-path';
 import { createNode } from '../../model/board/create';
-import { replaceSubBoard } from '../../model/board/replace-sub-board';
 import type { BoardDocument } from '../../model/board/types';
 import { editOrTick } from '../../model/element/done';
 import type { DocumentChangeMode } from '../../ui/project-access';

@@ -1,5 +1,5 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
-import { hasSameBoards } from '../../model/board/same-boards';
+import { hasSameBoards } from '../../model/board/all-boards/same-boards';
 import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/language/page-locale';
 import { offerUndo, offerWayBack } from '../../ui/notices/offer-undo';

@@ -7,10 +7,10 @@ import { priorityScopeEntries, selectedElementEntries, upcomingDatedEntries } fr
 import type { ElementPresentation } from '../records/element-presentation';
 import { scheduleElement } from '../time/schedule-element';
 import { addSubMapNode } from './add-sub-map';
+import { cleanBoardForSharing } from './all-boards/clean-board';
+import { replaceSubBoard } from './all-boards/replace-sub-board';
 import { boardAtPath, boardPath, boardTrail } from './board-path';
-import { cleanBoardForSharing } from './clean-board';
 import { reanchorNotes, resolveNoteAnchor } from './note-anchor';
-import { replaceSubBoard } from './replace-sub-board';
 import type { BoardDocument } from './types';
 import { validateBoardTree } from './validate-tree';
 

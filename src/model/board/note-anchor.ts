@@ -1,7 +1,7 @@
 import { patched } from '../../base/patched';
 import { mapEntries } from '../records/map/map-references';
+import { mapBoards } from './all-boards/map-boards';
 import { findBoard, nodesById } from './board-path';
-import { mapBoards } from './map-boards';
 import { findTwins } from './tree';
 import type { BoardDocument, BoardNode, NoteAnchor } from './types';
 

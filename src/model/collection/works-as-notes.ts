@@ -1,5 +1,5 @@
 import { patched } from '../../base/patched';
-import { mapBoards } from '../board/map-boards';
+import { mapBoards } from '../board/all-boards/map-boards';
 import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument } from '../board/types';
 import { elementKey } from '../records/element-ref';

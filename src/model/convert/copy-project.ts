@@ -1,8 +1,8 @@
 import { utcText } from '../../base/dates';
 import { generateId } from '../../base/ids';
 import { patched } from '../../base/patched';
+import { mapBoards } from '../board/all-boards/map-boards';
 import { listBoards } from '../board/board-path';
-import { mapBoards } from '../board/map-boards';
 import type { BoardDocument } from '../board/types';
 import { mapEntries } from '../records/map/map-references';
 import { boardTreeToGraph } from './board-tree-to-graph';

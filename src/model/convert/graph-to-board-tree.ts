@@ -1,8 +1,8 @@
 import { patched } from '../../base/patched';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
+import { mapElementRefs } from '../board/all-boards/map-element-refs';
 import { findBoard } from '../board/board-path';
 import { createBoard } from '../board/create';
-import { mapElementRefs } from '../board/map-element-refs';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { type ProjectSection, projectSectionOf } from '../graph/project-section';

@@ -1,8 +1,8 @@
 import { ownValue } from '../../base/lookup';
 import { patched } from '../../base/patched';
+import { mapBoards } from '../board/all-boards/map-boards';
 import { findBoard, nodesById } from '../board/board-path';
 import { elementFiles, filesInUse, renameFilesInRecords, renameFilesOfNode } from '../board/files/element-files';
-import { mapBoards } from '../board/map-boards';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { mapEntries } from '../records/map/map-references';

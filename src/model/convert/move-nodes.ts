@@ -1,8 +1,8 @@
 import type { Point } from '../../base/geometry';
 import { generateId } from '../../base/ids';
+import { mapBoards } from '../board/all-boards/map-boards';
 import { findBoard, nodesById } from '../board/board-path';
 import { movedStroke } from '../board/geometry';
-import { mapBoards } from '../board/map-boards';
 import type { BoardDocument, BoardStroke } from '../board/types';
 import { structureOf } from '../graph/structure';
 import type { ElementRef } from '../records/element-ref';

@@ -1,4 +1,4 @@
-import { renameBoards } from '../board/rename-boards';
+import { renameBoards } from '../board/all-boards/rename-boards';
 import { validateBoardTree } from '../board/validate-tree';
 import type { ProjectSection } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';

@@ -1,6 +1,6 @@
 import { patched } from '../../base/patched';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
-import { mapBoards } from '../board/map-boards';
+import { mapBoards } from '../board/all-boards/map-boards';
 import { isDefinitionBound } from '../board/node-definition';
 import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardNode } from '../board/types';

@@ -3,7 +3,7 @@ import { clockOfNode, dateOfNode, localTime, utcText } from '../../base/dates';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
-import { replaceSubBoard } from '../board/replace-sub-board';
+import { replaceSubBoard } from '../board/all-boards/replace-sub-board';
 import { type DatedNode, storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { elementDisplayName, shownName } from '../edit/naming';

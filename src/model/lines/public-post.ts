@@ -1,5 +1,5 @@
 import type { Locale } from '../../base/languages';
-import { mapBoards } from '../board/map-boards';
+import { mapBoards } from '../board/all-boards/map-boards';
 import type { BoardDocument } from '../board/types';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { mapTable } from '../records/map/map-references';

@@ -2,7 +2,7 @@ import { generateId } from '../../base/ids';
 import { ownValue } from '../../base/lookup';
 import { cutText } from '../../base/text';
 import { isPdfAddress } from '../../base/web-address';
-import { cleanBoardForSharing } from '../board/clean-board';
+import { cleanBoardForSharing } from '../board/all-boards/clean-board';
 import { createBoard, createNode } from '../board/create';
 import { renameFilesOfNode } from '../board/files/element-files';
 import { boardBounds, overlaps, turnedBox } from '../board/geometry';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
+import { tidyProject } from '../board/all-boards/tidy-project';
 import { findBoard, listBoards } from '../board/board-path';
-import { tidyProject } from '../board/tidy-project';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { moveElementsToOrder, moveTargetBoards } from '../edit/move-elements';

@@ -1,7 +1,7 @@
 import { ownValue } from '../../base/lookup';
+import { mapBoards } from '../board/all-boards/map-boards';
 import { findBoard } from '../board/board-path';
 import { carryInk } from '../board/ink-on-cards';
-import { mapBoards } from '../board/map-boards';
 import { isDefinitionBound } from '../board/node-definition';
 import type { BoardDocument } from '../board/types';
 import { bringInk } from '../convert/move-nodes';

@@ -1,8 +1,8 @@
+import { mapBoards } from '../board/all-boards/map-boards';
 import { listBoards } from '../board/board-path';
 import { freePlace } from '../board/free-place';
 import { type Box, overlaps, withinReach } from '../board/geometry';
 import { carryInk } from '../board/ink-on-cards';
-import { mapBoards } from '../board/map-boards';
 import type { BoardDocument, BoardNode } from '../board/types';
 
 /** Moves cards that a program or a file has put on others. Cards that were on their board before stay where they are. */

@@ -1,7 +1,7 @@
 import { daysOfNode } from '../../base/dates';
 import { patched } from '../../base/patched';
 import { errorCode } from '../../base/refuse';
-import { mapBoards } from '../board/map-boards';
+import { mapBoards } from '../board/all-boards/map-boards';
 import { storedDates } from '../board/stored-dates';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';

@@ -5,7 +5,7 @@ import { refuse } from '../../base/refuse';
 import { sameJson } from '../../base/reuse-if-equal';
 import { SITE_ORIGIN } from '../../content/settings';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
-import { cleanBoardForSharing } from '../../model/board/clean-board';
+import { cleanBoardForSharing } from '../../model/board/all-boards/clean-board';
 import type { BoardDocument } from '../../model/board/types';
 import { publicPost, UNTITLED_MAP } from '../../model/lines/public-post';
 import { type ShownElement, shownBody, shownElements } from '../../model/lines/shown-elements';

@@ -1,6 +1,6 @@
 import { readDataUrl } from '../../base/files/base64';
+import { mapBoards } from '../../model/board/all-boards/map-boards';
 import { listBoards } from '../../model/board/board-path';
-import { mapBoards } from '../../model/board/map-boards';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { readInWorker } from '../../shell/files/read-in-worker';
 

@@ -1,6 +1,6 @@
 import { readDataUrl } from '../../base/files/base64';
 import { refuse } from '../../base/refuse';
-import { mapBoards } from '../../model/board/map-boards';
+import { mapBoards } from '../../model/board/all-boards/map-boards';
 import { flattenBoardTree } from '../../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';

@@ -1,9 +1,9 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import { memoizeWeak } from '../../base/memoize';
 import type { StudioTool } from '../../content/vocabulary/canvas-tools';
+import { mapBoards } from '../../model/board/all-boards/map-boards';
 import { findBoard } from '../../model/board/board-path';
 import { carryInk } from '../../model/board/ink-on-cards';
-import { mapBoards } from '../../model/board/map-boards';
 import type { BoardDocument, Day, EdgeStyle, StrokeBrush } from '../../model/board/types';
 import type { LinkSuggestion } from '../../model/canvas/suggest-links';
 import type { ElementRef } from '../../model/records/element-ref';

@@ -1,6 +1,6 @@
 import { patched } from '../../base/patched';
+import { mapBoards } from '../../model/board/all-boards/map-boards';
 import { listBoards } from '../../model/board/board-path';
-import { mapBoards } from '../../model/board/map-boards';
 import type { BoardDocument } from '../../model/board/types';
 
 /** A version of a project with the cameras of the one that is shown, so that the person stays where they are. */

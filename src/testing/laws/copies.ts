@@ -1,10 +1,10 @@
 import { ModelError } from '../../base/refuse';
 import { STANDARD_ORDER_KEYS, standardScopeKey } from '../../content/categories/standard-order-keys';
+import { withoutLostBoards } from '../../model/board/all-boards/tidy-project';
 import { findBoard, listBoards } from '../../model/board/board-path';
 import { neededFiles } from '../../model/board/files/element-files';
 import { chosenItemIds, itemIdOf } from '../../model/board/item-ids';
 import { isDefinitionBound } from '../../model/board/node-definition';
-import { withoutLostBoards } from '../../model/board/tidy-project';
 import type { BoardDocument } from '../../model/board/types';
 import { duplicateNodes } from '../../model/canvas/duplicate-nodes';
 import { isDerivedRecordCurrent } from '../../model/collection/derived-records';

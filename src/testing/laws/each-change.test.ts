@@ -1,8 +1,8 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { memoizeWeak } from '../../base/memoize';
 import { ModelError } from '../../base/refuse';
+import { mapBoards } from '../../model/board/all-boards/map-boards';
 import { listBoards } from '../../model/board/board-path';
-import { mapBoards } from '../../model/board/map-boards';
 import type { BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { type ElementEntry, elementEntries, entriesByKey, findElement } from '../../model/edit/element-index';

@@ -1,11 +1,11 @@
 import { isDeepStrictEqual } from 'node:util';
 import { expect } from 'vitest';
 import { clockOfNode, dateOfNode, isOnDays, localDateOf, timeOf } from '../../base/dates';
+import { mapElementRefs } from '../../model/board/all-boards/map-element-refs';
+import { tidyProject } from '../../model/board/all-boards/tidy-project';
 import { listBoards } from '../../model/board/board-path';
-import { mapElementRefs } from '../../model/board/map-element-refs';
 import { isDefinitionBound } from '../../model/board/node-definition';
 import { translatedTitle } from '../../model/board/shown-title';
-import { tidyProject } from '../../model/board/tidy-project';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { categoryListItems } from '../../model/collection/category-items';

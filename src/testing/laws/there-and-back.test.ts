@@ -1,5 +1,5 @@
 import { beforeAll, test, vi } from 'vitest';
-import { tidyProject } from '../../model/board/tidy-project';
+import { tidyProject } from '../../model/board/all-boards/tidy-project';
 import type { BoardDocument } from '../../model/board/types';
 import { duplicateNodes } from '../../model/canvas/duplicate-nodes';
 import { createDeskFolder } from '../../model/desk/create-desk-folder';

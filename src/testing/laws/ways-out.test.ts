@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { cleanBoardForSharing } from '../../model/board/clean-board';
+import { cleanBoardForSharing } from '../../model/board/all-boards/clean-board';
 import type { BoardDocument } from '../../model/board/types';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { publicPost } from '../../model/lines/public-post';

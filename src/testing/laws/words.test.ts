@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { captureOffers } from '../../mainmap/panels/search/capture-offers';
+import { tidyProject } from '../../model/board/all-boards/tidy-project';
 import { storedDates } from '../../model/board/stored-dates';
-import { tidyProject } from '../../model/board/tidy-project';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { linkedIds } from '../../model/convert/project-ids';

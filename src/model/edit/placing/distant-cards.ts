@@ -1,8 +1,8 @@
 import type { Point } from '../../../base/geometry';
 import { patched } from '../../../base/patched';
+import { mapBoards } from '../../board/all-boards/map-boards';
 import { cellPoint } from '../../board/cell-point';
 import { type Box, boxGap, strokeBounds } from '../../board/geometry';
-import { mapBoards } from '../../board/map-boards';
 import type { BoardDocument, BoardNode } from '../../board/types';
 import { mapEntries } from '../../records/map/map-references';
 import { FORMER_STEP, placeAtEnd } from './place-at-end';

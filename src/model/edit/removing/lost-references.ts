@@ -1,4 +1,4 @@
-import { mapElementRefs } from '../../board/map-element-refs';
+import { mapElementRefs } from '../../board/all-boards/map-element-refs';
 import type { BoardDocument } from '../../board/types';
 import { findElement } from '../element-index';
 

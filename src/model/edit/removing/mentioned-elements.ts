@@ -1,6 +1,6 @@
 import { MY_ELEMENTS_SORT_SCOPE, standardOrderKeyOf } from '../../../content/categories/standard-order-keys';
+import { mapElementRefs } from '../../board/all-boards/map-element-refs';
 import { listBoards } from '../../board/board-path';
-import { mapElementRefs } from '../../board/map-element-refs';
 import type { BoardDocument } from '../../board/types';
 import { linkedIds } from '../../convert/project-ids';
 import { structureOf } from '../../graph/structure';

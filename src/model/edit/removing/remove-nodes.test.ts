@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { boardOf, connection, element, frozen } from '../../../testing/boards';
-import { mapElementRefs } from '../../board/map-element-refs';
+import { mapElementRefs } from '../../board/all-boards/map-element-refs';
 import type { BoardDocument } from '../../board/types';
 import { validateBoardTree } from '../../board/validate-tree';
 import { elementKey, elementRefId } from '../../records/element-ref';

@@ -1,10 +1,10 @@
 import { groupBy } from '../../../base/group-by';
 import { ownValue } from '../../../base/lookup';
 import { patched } from '../../../base/patched';
+import { mapBoards } from '../../board/all-boards/map-boards';
+import { mapElementRefs } from '../../board/all-boards/map-element-refs';
 import { findBoard, nodesById } from '../../board/board-path';
 import { elementFiles, neededFiles } from '../../board/files/element-files';
-import { mapBoards } from '../../board/map-boards';
-import { mapElementRefs } from '../../board/map-element-refs';
 import { resolveNoteAnchor } from '../../board/note-anchor';
 import { cardsOfOrder } from '../../board/order-cards';
 import { flattenBoardTree } from '../../board/tree';

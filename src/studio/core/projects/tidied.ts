@@ -1,4 +1,4 @@
-import { strandedBoards, tidyProject } from '../../../model/board/tidy-project';
+import { strandedBoards, tidyProject } from '../../../model/board/all-boards/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { worksAsNotes } from '../../../model/collection/works-as-notes';
 import { withoutDistantCards } from '../../../model/edit/placing/distant-cards';

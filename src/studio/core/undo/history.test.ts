@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { LIBRARY_PACKETS } from '../../../content/library/packets';
-import { tidyProject } from '../../../model/board/tidy-project';
+import { tidyProject } from '../../../model/board/all-boards/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { expandPacket } from '../../../model/catalogue-import/packets';
 import { importLibraryPacket } from '../../../model/catalogue-import/take-library';

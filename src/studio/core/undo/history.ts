@@ -1,5 +1,5 @@
-import { boardsOf } from '../../../model/board/same-boards';
-import { withoutLostBoards } from '../../../model/board/tidy-project';
+import { boardsOf } from '../../../model/board/all-boards/same-boards';
+import { withoutLostBoards } from '../../../model/board/all-boards/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { validateBoardTree } from '../../../model/board/validate-tree';
 import { elementEntries, findElement } from '../../../model/edit/element-index';

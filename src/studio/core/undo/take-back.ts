@@ -1,9 +1,9 @@
 import { groupBy } from '../../../base/group-by';
 import { refuse } from '../../../base/refuse';
+import { mapBoards } from '../../../model/board/all-boards/map-boards';
+import { boardsOf } from '../../../model/board/all-boards/same-boards';
+import { strandedBoards, tidyProject } from '../../../model/board/all-boards/tidy-project';
 import { type BoardPath, findBoard, listBoards } from '../../../model/board/board-path';
-import { mapBoards } from '../../../model/board/map-boards';
-import { boardsOf } from '../../../model/board/same-boards';
-import { strandedBoards, tidyProject } from '../../../model/board/tidy-project';
 import { type BoardTreeEntry, findTwins, flattenBoardTree } from '../../../model/board/tree';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { validateBoardTree } from '../../../model/board/validate-tree';

@@ -1,8 +1,8 @@
-import { patched } from '../../base/patched';
-import { refuse } from '../../base/refuse';
-import { mapEntries } from '../records/map/map-references';
-import type { BoardPath } from './board-path';
-import type { BoardDocument, BoardNode } from './types';
+import { patched } from '../../../base/patched';
+import { refuse } from '../../../base/refuse';
+import { mapEntries } from '../../records/map/map-references';
+import type { BoardPath } from '../board-path';
+import type { BoardDocument, BoardNode } from '../types';
 
 /** Replaces the board at a path. Portals that show its old title get the new one. */
 export function replaceSubBoard(root: BoardDocument, path: BoardPath, newBoard: BoardDocument): BoardDocument {

@@ -1,14 +1,14 @@
-import { patched } from '../../base/patched';
-import { boardOfScope, type MainmapDocument } from '../records/map/mainmap-document';
-import { mapEntries, mapTable } from '../records/map/map-references';
-import type { PairedCategories } from '../records/map/paired-categories';
-import { listBoards } from './board-path';
-import { neededFiles } from './files/element-files';
+import { patched } from '../../../base/patched';
+import { boardOfScope, type MainmapDocument } from '../../records/map/mainmap-document';
+import { mapEntries, mapTable } from '../../records/map/map-references';
+import type { PairedCategories } from '../../records/map/paired-categories';
+import { listBoards } from '../board-path';
+import { neededFiles } from '../files/element-files';
+import { isDefinitionBound } from '../node-definition';
+import { flattenBoardTree } from '../tree';
+import type { BoardDocument } from '../types';
 import { withoutFormerInputs } from './former-inputs';
 import { mapBoards } from './map-boards';
-import { isDefinitionBound } from './node-definition';
-import { flattenBoardTree } from './tree';
-import type { BoardDocument } from './types';
 
 /**
  * Removes what a project keeps of deleted things: unused files, empty boards without a portal, words that no element has,

@@ -1,6 +1,6 @@
-import { sameJson } from '../../base/reuse-if-equal';
+import { sameJson } from '../../../base/reuse-if-equal';
+import type { BoardDocument } from '../types';
 import { mapBoards } from './map-boards';
-import type { BoardDocument } from './types';
 
 /** Without the stored graph, which belongs to the version that was saved. */
 export const boardsOf = ({ ruvCore: _, ...boards }: BoardDocument): Omit<BoardDocument, 'ruvCore'> => boards;

@@ -1,11 +1,11 @@
-import { isPlainObject } from '../../base/json';
-import { patched } from '../../base/patched';
-import { reuseIfEqual } from '../../base/reuse-if-equal';
-import type { BlockOperation, PlainRecord, PlainValue } from '../graph/operation';
-import { mapEntries } from '../records/map/map-references';
+import { isPlainObject } from '../../../base/json';
+import { patched } from '../../../base/patched';
+import { reuseIfEqual } from '../../../base/reuse-if-equal';
+import type { BlockOperation, PlainRecord, PlainValue } from '../../graph/operation';
+import { mapEntries } from '../../records/map/map-references';
+import { flattenBoardTree } from '../tree';
+import type { BoardDocument } from '../types';
 import { mapBoards } from './map-boards';
-import { flattenBoardTree } from './tree';
-import type { BoardDocument } from './types';
 
 /** What a function block has kept of an input, as "Beobachten" does: its element, with its name and its value. */
 const isInput = (value: PlainValue): value is PlainRecord =>

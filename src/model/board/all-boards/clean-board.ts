@@ -1,11 +1,11 @@
-import { once } from '../../base/memoize';
-import type { MainmapDocument } from '../records/map/mainmap-document';
-import { createNode } from './create';
-import { namedFiles } from './files/named-files';
-import { shownFileId } from './files/shown-file';
-import { plainTitle } from './shown-title';
-import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from './types';
-import { validateBoardTree } from './validate-tree';
+import { once } from '../../../base/memoize';
+import type { MainmapDocument } from '../../records/map/mainmap-document';
+import { createNode } from '../create';
+import { namedFiles } from '../files/named-files';
+import { shownFileId } from '../files/shown-file';
+import { plainTitle } from '../shown-title';
+import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from '../types';
+import { validateBoardTree } from '../validate-tree';
 
 // Only the listed fields are shared: fields added to boards later stay private until they are listed here.
 

@@ -1,13 +1,13 @@
-import { patched } from '../../base/patched';
-import type { ElementPresentation } from '../records/element-presentation';
-import { parseElementRefId, type RefMapping } from '../records/element-ref';
-import { type MainmapDocument, remapMainmapDocument } from '../records/map/mainmap-document';
-import { mapEntries, mapRef, mapTable } from '../records/map/map-references';
-import { nodesById } from './board-path';
-import { currentItemId, itemIdOf } from './item-ids';
+import { patched } from '../../../base/patched';
+import type { ElementPresentation } from '../../records/element-presentation';
+import { parseElementRefId, type RefMapping } from '../../records/element-ref';
+import { type MainmapDocument, remapMainmapDocument } from '../../records/map/mainmap-document';
+import { mapEntries, mapRef, mapTable } from '../../records/map/map-references';
+import { nodesById } from '../board-path';
+import { currentItemId, itemIdOf } from '../item-ids';
+import { findTwins } from '../tree';
+import type { BoardDocument, BoardNode, NoteAnchor } from '../types';
 import { mapBoards } from './map-boards';
-import { findTwins } from './tree';
-import type { BoardDocument, BoardNode, NoteAnchor } from './types';
 
 /**
  * Updates all references to elements: `to` returns the new place of an element, or null when it is gone. Nodes aren't

@@ -1,11 +1,11 @@
-import { patched } from '../../base/patched';
-import { remapCleanStart } from '../records/clean-start';
-import { elementItemId, parseElementRefId } from '../records/element-ref';
-import { type MainmapDocument, remapMainmapDocument } from '../records/map/mainmap-document';
-import { mapEntries, mapTable } from '../records/map/map-references';
-import { remapPairedCategories } from '../records/map/paired-categories';
+import { patched } from '../../../base/patched';
+import { remapCleanStart } from '../../records/clean-start';
+import { elementItemId, parseElementRefId } from '../../records/element-ref';
+import { type MainmapDocument, remapMainmapDocument } from '../../records/map/mainmap-document';
+import { mapEntries, mapTable } from '../../records/map/map-references';
+import { remapPairedCategories } from '../../records/map/paired-categories';
+import type { BoardDocument, BoardNode } from '../types';
 import { mapBoards } from './map-boards';
-import type { BoardDocument, BoardNode } from './types';
 
 /** Changes board ids, and all references to them in the tree. */
 export function renameBoards(root: BoardDocument, idOf: (boardId: string) => string): BoardDocument {

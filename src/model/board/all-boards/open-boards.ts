@@ -1,5 +1,5 @@
-import { memoizeWeak } from '../../base/memoize';
-import type { BoardDocument } from './types';
+import { memoizeWeak } from '../../../base/memoize';
+import type { BoardDocument } from '../types';
 
 /**
  * The boards that a person can reach from a board: itself, and those that elements open. A removed order still has its

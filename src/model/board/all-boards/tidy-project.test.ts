@@ -1,18 +1,18 @@
 import { expect, test } from 'vitest';
-import { boardOf, connection, element, frozen } from '../../testing/boards';
-import { createOperation } from '../blocks/registry';
-import { runElementBlock } from '../blocks/run-element-block';
-import { boardTreeToGraph } from '../convert/board-tree-to-graph';
-import { graphToBoardTree } from '../convert/graph-to-board-tree';
-import { elementDisplayName } from '../edit/naming';
-import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
-import { elementKey } from '../records/element-ref';
-import { applyProgram } from '../script/programs-on-board';
-import { ownWordFields } from '../tool-records/word-tiles';
+import { boardOf, connection, element, frozen } from '../../../testing/boards';
+import { createOperation } from '../../blocks/registry';
+import { runElementBlock } from '../../blocks/run-element-block';
+import { boardTreeToGraph } from '../../convert/board-tree-to-graph';
+import { graphToBoardTree } from '../../convert/graph-to-board-tree';
+import { elementDisplayName } from '../../edit/naming';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../../records/element-presentation';
+import { elementKey } from '../../records/element-ref';
+import { applyProgram } from '../../script/programs-on-board';
+import { ownWordFields } from '../../tool-records/word-tiles';
+import type { BoardDocument, BoardNode } from '../types';
+import { validateBoardTree } from '../validate-tree';
 import { cleanBoardForSharing } from './clean-board';
 import { tidyProject } from './tidy-project';
-import type { BoardDocument, BoardNode } from './types';
-import { validateBoardTree } from './validate-tree';
 
 const files = (...ids: string[]) =>
   Object.fromEntries(ids.map((id) => [id, { id, name: id, mime: 'image/png', src: 'data:image/png;base64,AAAA' }]));
