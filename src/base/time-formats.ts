@@ -1,4 +1,4 @@
-import { type Dated, daysOfNode, momentOrStart, timeOf } from './dates';
+import { timeOf } from './dates';
 import { dateLanguage, type Locale } from './languages';
 import { lazyMembers } from './memoize';
 import { momentFormat } from './moment-format';
@@ -76,14 +76,4 @@ function createFormats(locale: Locale): TimeFormats {
     }),
   });
   return formats;
-}
-
-/** When something takes place, as "4. März 2031 · 18:00". Empty without a date. */
-export function whenText(dates: Dated, locale: Locale, date = momentOrStart(dates)): string {
-  if (!date) return '';
-  const { day, clock } = timeFormats(locale);
-  const { start, end } = daysOfNode(dates);
-  const at = timeOf(date);
-  const hour = date.includes('T') ? ` · ${clock.format(at)}` : '';
-  return `${day.format(at)}${hour}${end > start ? ` – ${day.format(timeOf(end))}` : ''}`;
 }

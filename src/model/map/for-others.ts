@@ -13,7 +13,7 @@ import { withoutNodes } from '../edit/removing/remove-nodes';
 import { isStorageFrame } from '../edit/storage-boards';
 import { withParts } from '../edit/work-parts';
 import { isPutAway } from '../element/marks';
-import { bodyForOthers } from '../element/text/work-pass';
+import { bodyForOthers } from '../element/text/pass-for-others';
 import { type ElementKey, elementKey } from '../records/element-ref';
 import { mapEntries } from '../records/map/map-references';
 import { isFramePortal } from './order-frames';

@@ -1,5 +1,5 @@
 import { type Dated, momentOrStart } from '../../base/dates';
-import { whenText } from '../../base/time-formats';
+import { whenText } from '../../base/when-text';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { entryRef } from '../../model/edit/element-index';

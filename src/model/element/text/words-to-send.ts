@@ -1,6 +1,6 @@
 import type { Locale } from '../../../base/languages';
 import { formatCurrency } from '../../../base/numbers/money';
-import { whenText } from '../../../base/time-formats';
+import { whenText } from '../../../base/when-text';
 import { shownName } from '../../edit/naming';
 import type { DatedEntry } from '../due';
 import { listsThatKnow } from '../list-facts';

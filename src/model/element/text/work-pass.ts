@@ -16,8 +16,6 @@ import { isIsoDateOrEmpty, isReadableTime, utcText } from '../../../base/dates';
 import { generateId } from '../../../base/ids';
 import { isPlainObject } from '../../../base/json';
 import { refuse } from '../../../base/refuse';
-import { cutText } from '../../../base/text';
-import { nameFor } from '../../board/files/named-files';
 import type { Day } from '../../board/types';
 
 /** A record of an artwork and its creation, stored as JSON text in the body of its element. */
@@ -73,7 +71,7 @@ const STEP_RULES: RulesFor<WorkPassStep> = {
   minutes: optional(numberIn(0, 10_000_000), REFUSED),
 };
 
-const LONGEST_FILE_NAME = 250;
+export const LONGEST_FILE_NAME = 250;
 
 const ORIGINAL_RULES: RulesFor<WorkPassOriginal> = {
   name: required(text(LONGEST_FILE_NAME), REFUSED),
@@ -126,17 +124,6 @@ export function parseWorkPass(value: unknown): WorkPass | undefined {
 export function withNewPassId({ source, body }: { source: string; body: string }) {
   const work = source.startsWith(WORK_PASS_SOURCE_PREFIX) ? parseWorkPass(body) : undefined;
   return work && source === WORK_PASS_SOURCE_PREFIX + work.id ? withOwnId(work) : { source, body };
-}
-
-/** The text of an element for others. The file of an artwork is called as the pass, since files that leave the project are. */
-export function bodyForOthers(body: string): string {
-  const work = parseWorkPass(body);
-  if (!work?.original) return body;
-  const { original } = work;
-  const name = cutText(nameFor(work.title, original.name), LONGEST_FILE_NAME);
-  return JSON.stringify(
-    parseWorkPass({ ...work, original: { ...original, name } }) ?? { ...work, original: undefined },
-  );
 }
 
 /** For an element that was passed on: packages don't name the source by which its work pass is known. */
