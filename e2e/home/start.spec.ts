@@ -49,6 +49,41 @@ test('loads little script before the search field is in sight, and the rest by i
   expect(bytes).toBeLessThan(MOST_SCRIPT);
 });
 
+/** The same for all that loads by itself until the map does, in a longer pause. */
+const MOST_BEFORE_MAP = 500_000;
+
+test('loads in its first pause only what people may need next', async ({ page }) => {
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  const map = page.waitForRequest(/map-view-[^/]*\.js$/);
+  await page.goto('/');
+  const before = new Set(asked.slice(0, asked.indexOf((await map).url())));
+  const scripts = await Promise.all(
+    [...before]
+      .filter((address) => address.endsWith('.js'))
+      .map(async (address) => {
+        const code = await (await page.request.get(address)).text();
+        return { name: address.slice(address.lastIndexOf('/') + 1), code, size: gzipSync(code).length };
+      }),
+  );
+  const largest = scripts
+    .sort((one, other) => other.size - one.size)
+    .slice(0, 3)
+    .map(({ name, size }) => {
+      const importers = scripts.filter(({ code }) => code.includes(`from"./${name}"`));
+      return `${name} (${Math.round(size / 1000)} kB), imported by ${importers.map((file) => file.name).join(', ')}`;
+    });
+  const advice = `Before anybody has pressed anything, the page loads too much script: a module that loads ahead (see "loadAhead")
+takes the code of later screens along. The largest files:
+
+${largest.join('\n')}
+
+If a small file imports one that nobody needs yet, add its module to a group in platform/build/script-groups.ts.
+If one of those groups has grown, look for a new import in its modules, and load that when it's needed, with import().`;
+  const sum = scripts.reduce((total, { size }) => total + size, 0);
+  expect(sum, advice).toBeLessThan(MOST_BEFORE_MAP);
+});
+
 /** Keeps files from arriving until the returned function is called. */
 async function holdUp(page: Page, files: RegExp): Promise<() => void> {
   let arrive = () => {};

@@ -18,11 +18,16 @@ export const SCRIPT_GROUPS: Group[] = [
   // What the first screen loads in its first pause: its neighbours, what opens from it, what is due, and the table's data.
   {
     name: 'home',
-    test: /\/src\/(workspace\/(search\/atlas-page|pages\/lines-page|order-table\/derive-ahead|navigation\/open-element|entry\/entry-gate-overlay)|atlas\/atlas-screen|model\/time\/dated-entries|studio\/core\/undo\/tell-step|ui\/page-rules\/late-page-rules)\.tsx?$/,
+    test: /\/src\/(workspace\/(search\/atlas-page|pages\/lines-page|order-table\/derive-ahead|navigation\/open-element|entry\/entry-gate-overlay)|atlas\/atlas-screen|model\/time\/dated-entries|ui\/page-rules\/late-page-rules)\.tsx?$/,
     priority: 2,
   },
-  // Loaded as soon as there is a project, since the connection may be gone when it can't be saved.
-  { name: 'saving', test: /\/src\/studio\/core\/(projects\/project-files|saving\/save-notices)\.ts$/, priority: 2 },
+  // Loaded as soon as there is a project, since the connection may be gone when it can't be saved, or when undo is to say
+  // what it has changed.
+  {
+    name: 'saving',
+    test: /\/src\/studio\/core\/(projects\/project-files|saving\/save-notices|undo\/tell-step)\.ts$/,
+    priority: 2,
+  },
   // The app works without it, so it must not take others along when it can't be loaded.
   { name: 'flight-overlay', test: /\/src\/ui\/motion\/flight-overlay\.tsx$/, priority: 2 },
   { name: 'shared', minShareCount: 3, priority: 1 },
