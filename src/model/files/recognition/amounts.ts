@@ -64,7 +64,8 @@ export interface MoneyAmount {
   currency: CurrencyCode;
 }
 
-const CURRENCY = new RegExp(
+/** The sign or the code of a currency. */
+export const CURRENCY = new RegExp(
   `(?<!\\p{Script=Latin})(?:${CURRENCY_CODES.join('|')}|TL|[€₺£])(?!\\p{Script=Latin})`,
   'giu',
 );
