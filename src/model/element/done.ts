@@ -54,13 +54,13 @@ export const changeElementStatus = onRoot(changeStatus);
  * had been ticked off. `before` are the elements before the run.
  */
 export function followStatus(draft: Draft, before: Iterable<{ ref: ElementRef; node: BoardNode }>): void {
-  const changed = [...before].flatMap(({ ref, node: { status: former } }) => {
+  const changes = [...before].flatMap(({ ref, node }) => {
     const status = draft.find(ref)?.node.status;
-    return status && status !== former ? { ref, former, status } : [];
+    return status && status !== node.status ? [{ ref, former: node.status, status }] : [];
   });
-  for (const { ref, former } of changed) draft.adjustNode(ref, { status: former });
-  for (const { ref, status } of changed) {
-    // A bill is settled with its first part, which has noted how the others were.
+  // All begin as they were, since whoever ticks off a part of a bill also settles the others.
+  for (const { ref, former } of changes) draft.adjustNode(ref, { status: former });
+  for (const { ref, status } of changes) {
     if (draft.find(ref)!.node.status !== status) changeStatus(draft, ref, status);
   }
 }

@@ -97,10 +97,14 @@ export function settleBill(draft: Draft, ticked: ElementRef, isSettled: boolean)
 
 /** Settles what was recognised anew in a bill that is settled already. */
 export function joinBill(draft: Draft, ref: ElementRef): void {
-  const isSettled = (part: ElementRef) =>
-    draft.find(part)!.node.status === 'done' || draft.standardRecords.get(part)?.finance?.paid;
-  if (partsOfBill(draft, ref).some(isSettled)) settleBill(draft, ref, true);
+  if (isBillSettled(draft, ref)) settleBill(draft, ref, true);
 }
+
+/** Whether the bill to which an element belongs was paid or ticked off. */
+const isBillSettled = (draft: Draft, ref: ElementRef): boolean =>
+  partsOfBill(draft, ref).some(
+    (part) => draft.find(part)!.node.status === 'done' || draft.standardRecords.get(part)?.finance?.paid,
+  );
 
 /**
  * The file in which a payment was recognised, with that and its due date, or a file whose sum the person has noted, such as a
@@ -132,38 +136,25 @@ const isOfBill = (record: FunctionalRecord): boolean =>
 /** Sets a status as it is. Call `changeStatus` for what a person does, since it also knows what repeats. */
 export function setStatus(draft: Draft, ref: ElementRef, status: BoardNode['status']): void {
   refuseLocked(draft, ref);
-  writeStatus(draft, ref, status);
+  writeStatus(draft, ref, status, status === 'done' && isBillSettled(draft, ref));
 }
 
-function writeStatus(draft: Draft, ref: ElementRef, status: BoardNode['status']): void {
+/** `wasPaid`: the bill to which the element belongs was settled before. It stays so when the element is opened again. */
+function writeStatus(draft: Draft, ref: ElementRef, status: BoardNode['status'], wasPaid = false): void {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   if (node.status === status) return;
-  const staysPaid = status !== 'done' && wasPaidBefore(draft, ref);
+  const staysPaid = draft.record(ref).beforeDone?.wasPaid;
   draft.adjustNode(ref, { status });
-  if (status === 'done') silence(draft, ref, node);
+  if (status === 'done') silence(draft, ref, node, wasPaid);
   else if (node.status === 'done') bringBack(draft, ref);
   touchRecord(draft, ref);
   if (!staysPaid && (status === 'done') !== (node.status === 'done')) settleBill(draft, ref, status === 'done');
 }
 
-/** What is settled by one tick gets times that lie less than this apart, in milliseconds. */
-const SAME_TICK = 1000;
-
-/** Whether a bill was paid already when this part of it was ticked off. Then it stays so when the part is opened again. */
-function wasPaidBefore(draft: Draft, ref: ElementRef): boolean {
-  const tickedAt = Date.parse(draft.record(ref).completedAt ?? '');
-  return partsOfBill(draft, ref).some((part) => {
-    const { finance, updatedAt } = draft.standardRecords.get(part) ?? EMPTY_STANDARD_RECORD;
-    const record = draft.record(part);
-    const settledAt = isRecognizedEvent(record) ? record.completedAt : finance?.paid && updatedAt;
-    return Date.parse(settledAt || '') < tickedAt - SAME_TICK;
-  });
-}
-
 /** Nothing that is done reminds or waits for somebody. */
-function silence(draft: Draft, ref: ElementRef, { status, reminderEnabled }: BoardNode): void {
+function silence(draft: Draft, ref: ElementRef, { status, reminderEnabled }: BoardNode, wasPaid: boolean): void {
   const { waiting, completionCount } = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
-  const beforeDone = { status, reminderEnabled, waiting, completionCount };
+  const beforeDone = { status, reminderEnabled, waiting, completionCount, ...(wasPaid && { wasPaid }) };
   updateRecord(draft, ref, { completedAt: new Date().toISOString(), beforeDone });
   if (reminderEnabled) draft.adjustNode(ref, { reminderEnabled: false });
   if (waiting) changeStandardRecord(draft, ref, { waiting: false });

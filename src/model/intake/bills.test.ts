@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { refuse } from '../../base/refuse';
 import { boardOf } from '../../testing/boards';
 import { storedTexts } from '../board/stored-texts';
@@ -14,6 +14,7 @@ import type { ElementRef } from '../records/element-ref';
 import { hasDueDate, isRecognizedRecord } from '../records/functional-record';
 import type { FinanceFacet } from '../records/standard-record';
 import { removeElements } from '../removing/removed-orders';
+import { applyProgram } from '../script/programs-on-board';
 import { deriveRecognizedRecord } from './derive-record';
 import { takeInFiles } from './take-in-files';
 
@@ -122,18 +123,46 @@ test('the file of a bill is settled with it where nothing else has its due date'
   expect(statuses).toEqual(['open', 'done']);
 });
 
-test('a paid bill stays paid when its file or its payment is ticked off later, and opened again', async () => {
+test('a tick that is taken back leaves a bill as it was, whatever was ticked off or paid before', async () => {
   const { root, bill, due, payment } = await projectWithBill();
-  vi.useFakeTimers({ toFake: ['Date'] });
-  onTestFinished(() => void vi.useRealTimers());
-  const paid = setPaid(root, payment, true);
-  vi.advanceTimersByTime(60_000);
-  for (const part of [bill, payment]) {
-    const again = toggleDone(toggleDone(paid, part), part);
-    expect([isPaid(again, payment), statusOf(again, due), statusOf(again, part)]).toEqual([true, 'done', 'open']);
+  const parts = [bill, due, payment];
+  const say = (now: BoardDocument) => [isPaid(now, payment), ...parts.map((part) => statusOf(now, part))].join(' ');
+  const changesOf = (now: BoardDocument) => [
+    setPaid(now, payment, !isPaid(now, payment)),
+    ...parts.map((part) => toggleDone(now, part)),
+  ];
+  const inOneStep = changesOf(root);
+  const inTwoSteps = inOneStep.flatMap(changesOf);
+  for (const before of [root, ...inOneStep, ...inTwoSteps, ...inTwoSteps.flatMap(changesOf)]) {
+    for (const part of parts.filter((ref) => statusOf(before, ref) === 'open')) {
+      expect(say(toggleDone(toggleDone(before, part), part))).toBe(say(before));
+    }
   }
-  expect(isPaid(toggleDone(paid, due), payment)).toBe(false);
-  expect(isPaid(toggleDone(toggleDone(root, bill), bill), payment)).toBe(false);
+  expect(inOneStep.map(say)).toEqual([
+    'true open done open',
+    'true done done open',
+    'true open done open',
+    'true open done done',
+  ]);
+});
+
+test('programs settle a bill as a person does, whichever of its parts they name first', async () => {
+  const { root, bill, due, payment } = await projectWithBill();
+  const reminding = editStandardElement(root, due, { moment: '2027-03-15T09:00:00.000Z', reminderEnabled: true });
+  const setAll = (now: BoardDocument, parts: readonly ElementRef[], status: string) =>
+    applyProgram(now, parts.map(({ nodeId }) => `SET "${nodeId}".status = "${status}"`).join('\n')).root;
+  const say = (now: BoardDocument) => [
+    isPaid(now, payment),
+    ...[bill, due].map((part) => statusOf(now, part)),
+    findElement(now, due)!.node.reminderEnabled,
+  ];
+  for (const parts of [[bill], [due, bill], [bill, due]]) {
+    const settled = setAll(reminding, parts, 'erledigt');
+    expect(say(settled)).toEqual([true, 'done', 'done', false]);
+    expect(say(setAll(settled, parts, 'offen'))).toEqual([false, 'open', 'open', true]);
+  }
+  const paid = setPaid(reminding, payment, true);
+  expect(say(setAll(setAll(paid, [bill], 'erledigt'), [bill], 'offen'))).toEqual([true, 'open', 'done', false]);
 });
 
 test('a photographed bill with a noted sum is paid when it is ticked off, and nothing is left to do when it is paid', async () => {

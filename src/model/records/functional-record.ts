@@ -119,6 +119,8 @@ export interface BeforeDone {
   reminderEnabled?: boolean;
   waiting?: boolean;
   completionCount?: number;
+  /** Its bill was settled already, by another part of it. */
+  wasPaid?: boolean;
 }
 
 /** An element's place on the order table. */
@@ -159,6 +161,7 @@ const BEFORE_DONE_RULES: RulesFor<BeforeDone> = {
   reminderEnabled: optional(isBoolean, 'functional-before-done'),
   waiting: optional(isBoolean, 'functional-before-done'),
   completionCount: optional(integerIn(0, 1_000_000_000), 'functional-before-done'),
+  wasPaid: optional(isBoolean, 'functional-before-done'),
 };
 
 const RECORD_RULES: RulesFor<FunctionalRecord> = {

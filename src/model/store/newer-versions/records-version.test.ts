@@ -14,5 +14,5 @@ test('the version is raised with each new field', () => {
   const sum = createHash('sha256').update(fields.sort().join()).digest('hex').slice(0, 8);
   expect(fields.length).toBeGreaterThan(700);
   // Has a record got a new field? Then raise RECORDS_VERSION, and write both here. After any other change, only the sum.
-  expect({ RECORDS_VERSION, sum }).toEqual({ RECORDS_VERSION: 2, sum: 'f37daf92' });
+  expect({ RECORDS_VERSION, sum }).toEqual({ RECORDS_VERSION: 3, sum: '605e2149' });
 });

@@ -2,7 +2,7 @@
  * Raise it with each new field of a record: earlier versions of the app, which may still be open in another window, then
  * know that a project has fields which they must keep. The test beside this file tells when.
  */
-export const RECORDS_VERSION = 2;
+export const RECORDS_VERSION = 3;
 
 let newest = RECORDS_VERSION;
 
