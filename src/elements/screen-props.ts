@@ -6,20 +6,20 @@ import type { ElementTreeItem } from '../model/collection/element-tree-item';
 import type { ShelfGroup } from '../model/collection/work-groups';
 import type { ElementKey, ElementRef } from '../model/records/element-ref';
 import type { usePressHold } from '../ui/gestures/press-hold';
-import type { ProjectAccessWithUndo } from '../ui/project-access';
+import type { ProjectAccess } from '../ui/project-access';
 import type { TilesViewProps } from '../ui/tiles-view-props';
 
 // The properties of this folder's screens. They are in one file because several screens show each other.
 
 export interface ElementEditorProps
-  extends ProjectAccessWithUndo,
-    Pick<TilesViewProps, 'rootBoard' | 'onRedo' | 'canUndo' | 'canRedo'> {
+  extends ProjectAccess,
+    Pick<TilesViewProps, 'rootBoard' | 'onUndo' | 'onRedo' | 'canUndo' | 'canRedo'> {
   /** Whether the editor is open, and covers the screen. */
   onCover?(isCovered: boolean): void;
 }
 
 /** With `scopeRef` or `orderId` a list of what lies there, else the shelf with everything collected. */
-export interface MyElementsProps extends ProjectAccessWithUndo {
+export interface MyElementsProps extends ProjectAccess {
   root: TilesViewProps['rootBoard'];
   /** Shows an element as the workspace does. */
   onOpen(ref: ElementRef): void;
@@ -77,7 +77,7 @@ export interface ChildGroupsProps {
 
 export interface PersonalReaderProps {
   root: BoardDocument;
-  project: ProjectAccessWithUndo;
+  project: ProjectAccess;
   item: ElementTreeItem;
   /** The same element in its project. */
   entry: BoardTreeEntry;

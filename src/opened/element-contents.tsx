@@ -21,7 +21,7 @@ import { type BlockAction, FunctionControls } from '../ui/functions/function-con
 import { needsStudio, runNodeBlock, useRunningBlock } from '../ui/functions/run-node-block';
 import { lazyScreen } from '../ui/lazy-screen';
 import { ReadableText } from '../ui/pieces/readable-text';
-import type { ProjectAccessWithUndo } from '../ui/project-access';
+import type { ProjectAccess } from '../ui/project-access';
 import { ElementDate } from '../ui/records/element-date';
 import { KnownFacts } from '../ui/records/known-facts';
 import { LockNote } from '../ui/records/lock-note';
@@ -45,7 +45,7 @@ const isDrawn = (node: BoardNode): boolean => saysItself(node) || cardContent(no
 export interface ElementContentsProps {
   root: BoardDocument;
   item: OpenedItem;
-  project: ProjectAccessWithUndo;
+  project: ProjectAccess;
   /** Opens an element that lies in it. */
   onOpen(ref: ElementRef): void;
   /** Sideways swipes lead on: the pages of a PDF lie beside each other. */

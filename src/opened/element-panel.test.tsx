@@ -30,7 +30,7 @@ const unused = {
   onOpenMap() {},
   onEdit() {},
   onOrder() {},
-  project: { getRoot: () => boardOf('garden', []), onDocumentChange: () => undefined as never, onUndo() {} },
+  project: { getRoot: () => boardOf('garden', []), onDocumentChange: () => undefined as never },
 };
 const film = { boardId: 'garden', nodeId: 'film' };
 

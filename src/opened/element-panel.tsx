@@ -13,7 +13,7 @@ import { closeConfirmation } from '../ui/notices/confirm-stored';
 import { pageHistory } from '../ui/overlay/history';
 import { Sheet } from '../ui/overlay/sheet';
 import { useCloseWhenGone } from '../ui/overlay/use-close-when-gone';
-import type { ProjectAccessWithUndo } from '../ui/project-access';
+import type { ProjectAccess } from '../ui/project-access';
 import { useTellRemoved } from '../ui/removing/use-tell-removed';
 import { breakableName } from '../ui/tiles/breakable-name';
 import { elementContent } from './element-content';
@@ -34,7 +34,7 @@ interface ElementPanelProps {
   /** Opens the form for an element of the person's, or the editor for a work. */
   onEdit(ref: ElementRef, isWork: boolean): void;
   onClose(): void;
-  project: ProjectAccessWithUndo;
+  project: ProjectAccess;
   /** It has a step of its own in the history. Otherwise the screen keeps those itself. */
   hasHistory?: boolean;
 }

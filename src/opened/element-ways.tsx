@@ -19,7 +19,7 @@ import { changeProject } from '../ui/change-project';
 import { SafeLink } from '../ui/links/safe-link';
 import { showNotice } from '../ui/notices/notices';
 import { offerUndo } from '../ui/notices/offer-undo';
-import type { ProjectAccessWithUndo } from '../ui/project-access';
+import type { ProjectAccess } from '../ui/project-access';
 import { OpenOrderButton } from '../ui/records/open-order-button';
 import { isChangeable, OwnActions } from '../ui/records/own-actions';
 import { elementContent, type OpenedItem } from './element-content';
@@ -27,7 +27,7 @@ import { elementContent, type OpenedItem } from './element-content';
 interface ElementWaysProps {
   root: BoardDocument;
   item: OpenedItem;
-  project: ProjectAccessWithUndo;
+  project: ProjectAccess;
   /** What the screen calls the ways to its board and to its web address, where it has names of its own. */
   names?: { board: LocalizedText; page: LocalizedText };
   /** Opens the board that lies behind the element. */
@@ -116,9 +116,8 @@ const UNPLANNED_TEXT = localizedText(
 function UnplanButton({ item, project }: Pick<ElementWaysProps, 'item' | 'project'>) {
   const { p } = useLocale();
   const remove = () => {
-    if (changeProject(project, (newest) => unplan(newest, entryRef(item)))) {
-      offerUndo(p(UNPLANNED_TEXT), project.onUndo);
-    }
+    const unplanned = changeProject(project, (newest) => unplan(newest, entryRef(item)));
+    if (unplanned) offerUndo(p(UNPLANNED_TEXT), unplanned.step);
   };
   return (
     <button type="button" className="k-button quiet" onClick={remove}>

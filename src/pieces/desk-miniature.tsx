@@ -35,7 +35,6 @@ export function SmallDesk() {
           items={categoryListItems(root, 'bib')}
           getRoot={() => root}
           onDocumentChange={nothing as never}
-          onUndo={nothing}
           onOpen={nothing}
           onOrder={nothing}
         />

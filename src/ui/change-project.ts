@@ -2,7 +2,7 @@ import { errorCode } from '../base/refuse';
 import type { BoardDocument } from '../model/board/types';
 import { type ElementRef, elementKey } from '../model/records/element-ref';
 import { showRefusal } from './notices/refusal';
-import type { ProjectAccess } from './project-access';
+import type { ProjectAccess, Step } from './project-access';
 
 /**
  * The undo key for what the app does by itself, and for places such as an open page: it is no step of the person, so undo
@@ -17,20 +17,23 @@ interface ChangeOptions {
    */
   undoKey?: string;
   /** Saves the change at once and passes on the promise of that save. See `confirmStored`. */
-  onSaving?(stored: Promise<void>): void;
+  onSaving?(stored: Promise<void>, step: Step | undefined): void;
   /** Handles the refusal in the screen itself, instead of showing a notice. */
   onRefused?(code: string, refusal: unknown): void;
 }
 
+/** The result of an operation, with the step that it was for the person. Without one, nothing has changed. */
+type Changed<T> = (T extends BoardDocument ? { root: BoardDocument } : T) & { step: Step | undefined };
+
 /**
- * Runs an operation of the model on the newest root and commits the result. Returns the operation's result, or
- * undefined when it was refused: then a notice says why, and the project is unchanged.
+ * Runs an operation of the model on the newest root and commits the result. Returns the operation's result with its step,
+ * which `offerUndo` takes, or undefined when it was refused: then a notice says why, and the project is unchanged.
  */
 export function changeProject<T extends BoardDocument | { root: BoardDocument }>(
   { getRoot, onDocumentChange }: ProjectAccess,
   operation: (root: BoardDocument) => T,
   { undoKey, onSaving, onRefused }: ChangeOptions = {},
-): T | undefined {
+): Changed<T> | undefined {
   const before = getRoot();
   let result: T;
   try {
@@ -41,11 +44,9 @@ export function changeProject<T extends BoardDocument | { root: BoardDocument }>
     return undefined;
   }
   const root: BoardDocument = 'format' in result ? (result as BoardDocument) : result.root;
-  // Without a change there is nothing to confirm, and "undo" would take back an earlier one.
-  if (!onSaving || root === before) return onDocumentChange(root, undefined, undoKey) === false ? undefined : result;
-  const stored = onDocumentChange(root, 'immediate', undoKey);
-  // `stored` also rejects for a refused change, but only later: the root shows it at once.
-  if (getRoot() === before) return undefined;
-  onSaving(stored);
-  return result;
+  const step = onDocumentChange(root, undefined, undoKey);
+  if (step === false) return undefined;
+  // Without a change there is nothing to confirm.
+  if (onSaving && root !== before) onSaving(onDocumentChange(getRoot(), 'immediate'), step);
+  return { ...('format' in result ? { root } : result), step } as Changed<T>;
 }

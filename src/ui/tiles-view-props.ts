@@ -4,12 +4,12 @@ import type { CatalogueEntry } from '../model/public-map/catalogue-entry';
 import type { ElementPresentation } from '../model/records/element-presentation';
 import type { ElementRef } from '../model/records/element-ref';
 import type { OrderSurface } from '../model/records/map/order-design';
-import type { ProjectAccessWithUndo } from './project-access';
+import type { ProjectAccess, Step } from './project-access';
 
 type Surface = ElementPresentation['surface'];
 
 /** What the studio passes to the workspace and the main map. */
-export interface TilesViewProps extends ProjectAccessWithUndo {
+export interface TilesViewProps extends ProjectAccess {
   /** The open board. */
   board: BoardDocument;
   /** The open board at the time of the call: newer than `board` after a change in the same event. */
@@ -33,20 +33,21 @@ export interface TilesViewProps extends ProjectAccessWithUndo {
   setCapture(text: string): void;
 
   /** Successive changes with the same key are one undo step. Returns false when the change was refused. */
-  onChange(board: BoardDocument, undoKey?: string): false | undefined;
+  onChange(board: BoardDocument, undoKey?: string): Step | false | undefined;
+  onUndo(): void;
   onRedo(): void;
   canUndo: boolean;
   canRedo: boolean;
 
   /** Returns the id of the new element, or undefined when a note editor opens instead (`noteRequest`). */
   onAdd(kind: NodeKind, fields?: Partial<BoardNode>): string | undefined;
-  onPatch(nodeId: string, changes: Partial<BoardNode>): void;
+  onPatch(nodeId: string, changes: Partial<BoardNode>): Step | undefined;
   onPatchEdge(edgeId: string, changes: Partial<BoardEdge>): void;
   onConnect(from: string, to: string, label: string, effect?: string): void;
   /** First asks what becomes of the contents of an order. What can't be deleted stays, and a notice says why. */
   onDelete(nodeId: string, onRemoved?: () => void): void;
   /** Throws "move-target", "limit" or "move-identity". */
-  onTransfer(nodeId: string, boardId: string, surface?: Surface): void;
+  onTransfer(nodeId: string, boardId: string, surface?: Surface): Step | undefined;
 
   onNavigate(index: number): void;
   /** Opens the node's sub-board, and creates it if there is none. */

@@ -5,12 +5,12 @@ import type { BoardDocument } from '../model/board/types';
 import type { ViewKey } from '../model/pages/view-keys';
 import type { ElementKey, ElementRef } from '../model/records/element-ref';
 import type { BackActionSlot } from '../ui/overlay/back-action';
-import type { ProjectAccessWithUndo } from '../ui/project-access';
+import type { ProjectAccess } from '../ui/project-access';
 import type { TilesViewProps } from '../ui/tiles-view-props';
 import type { FileIntake } from './intake/use-file-intake';
 
 /** The properties of every workspace page. Pages change the project with `changeProject(props, operation)`. */
-export interface WorkspacePageProps extends ProjectAccessWithUndo, Pick<TilesViewProps, 'onOpenMap'> {
+export interface WorkspacePageProps extends ProjectAccess, Pick<TilesViewProps, 'onOpenMap'> {
   /** The project to render; changes start from `getRoot()`. */
   root: BoardDocument;
   /** Opens an element in the place that fits its content. */

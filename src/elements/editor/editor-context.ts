@@ -3,7 +3,7 @@ import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import type { Draft } from '../../model/edit/edit-root';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess, Step } from '../../ui/project-access';
 import type { EditorEvent, EditorState } from './editor-state';
 import type { FilePurpose } from './picked-files';
 
@@ -31,11 +31,11 @@ export interface Editor {
    * Changes the project in one step. Returns undefined when the change was refused; the editor shows why. Changes with
    * the same undo key that follow each other closely are one step to undo.
    */
-  change<T>(operation: (draft: Draft) => T, undoKey?: string): { value: T } | undefined;
+  change<T>(operation: (draft: Draft) => T, undoKey?: string): { value: T; step: Step | undefined } | undefined;
   /** Opens a file picker, and uses the files for the purpose. */
   pick(purpose: FilePurpose): void;
   /** For components that change the project themselves. */
-  project: ProjectAccessWithUndo;
+  project: ProjectAccess;
   onUndo(): void;
   onRedo(): void;
   canUndo: boolean;

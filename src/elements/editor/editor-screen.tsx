@@ -64,7 +64,6 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
   const getRoot = () => newest.current.newWork?.addTo(props.getRoot()) ?? props.getRoot();
   const project = useStableCallbacks({
     getRoot,
-    onUndo,
     onDocumentChange: ((next: BoardDocument, ...how: []) =>
       // Without a change, the new work isn't stored either.
       props.onDocumentChange(next === getRoot() ? props.getRoot() : next, ...how)) as typeof props.onDocumentChange,
@@ -107,7 +106,7 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
     create,
     back,
     pick: useFileActions({
-      ...{ getRoot: props.getRoot, onDocumentChange: props.onDocumentChange, onUndo, send },
+      ...{ getRoot: props.getRoot, onDocumentChange: props.onDocumentChange, send },
       getState: () => newest.current,
     }),
     answer({ name, detail }: EditorRequest) {

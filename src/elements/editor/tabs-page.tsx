@@ -13,12 +13,12 @@ import { EDITOR_PLANE_LABELS } from './planes/editor-planes';
 
 /** Chooses the pictures behind the three planes. */
 export function TabsPage() {
-  const { state, send, root, change, pick, onUndo } = useEditor();
+  const { state, send, root, change, pick } = useEditor();
   const { p } = useLocale();
   const { tabPlane } = state;
   const showLandscape = () => {
-    if (!change((draft) => layWallpaper(draft, tabPlane, null))) return;
-    offerUndo(`${p(WORDS.removed)} · ${p(EDITOR_LABELS.cover)}`, onUndo);
+    const removed = change((draft) => layWallpaper(draft, tabPlane, null));
+    if (removed) offerUndo(`${p(WORDS.removed)} · ${p(EDITOR_LABELS.cover)}`, removed.step);
   };
   const pictureOf = (plane: Plane) => planeWallpaperSource(root, plane) ?? landscapeImage(plane).src;
   return (

@@ -21,14 +21,14 @@ import { showNotice } from '../../ui/notices/notices';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { tellOfRefused } from '../../ui/notices/refused-files';
 import { whileUnsaved } from '../../ui/pending-changes';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import type { Editor } from './editor-context';
 import type { EditorState } from './editor-state';
 import { nextFrame } from './next-frame';
 import { refusalAdvice } from './package-refusal-texts';
 import { ACCEPTED_TYPES, type FilePurpose, placeFiles, readPackage } from './picked-files';
 
-interface FileActions extends Pick<Editor, 'send'>, ProjectAccessWithUndo {
+interface FileActions extends Pick<Editor, 'send'>, ProjectAccess {
   /** The newest one, also after a wait. Its references are kept ones. */
   getState(): EditorState;
 }
@@ -61,7 +61,7 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
     if (!installed) return;
     if (isOpen()) send({ type: 'open', work: installed.ref, mode: 'read' });
     if (installed.reused) showNotice({ text: p(INSTALLED_BEFORE) });
-    else if (!isOpen()) offerUndo(p(TAKEN_LABEL), project.onUndo);
+    else if (!isOpen()) offerUndo(p(TAKEN_LABEL), installed.step);
   };
 
   /** Returns whether the files have arrived. `areAll` is false when others were refused, which is told instead. */
@@ -81,10 +81,11 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
       editRoot(withWork(root), (draft) => placeFiles(draft, purpose, prepared, { work, plane: tabPlane }));
     const names = prepared.map(({ asset }) => asset.name).join(', ');
     if (isOpen()) {
-      if (!changeProject(project, put, { onRefused: fail })) return false;
+      const placed = changeProject(project, put, { onRefused: fail });
+      if (!placed) return false;
       send({ type: 'changed' });
       // It takes the place of another picture, and this page has no button to undo that.
-      if (purpose === 'wall') offerUndo(`${p(UPLOADED_TEXT)} · ${names}`, project.onUndo);
+      if (purpose === 'wall') offerUndo(`${p(UPLOADED_TEXT)} · ${names}`, placed.step);
       if (getState().panels.open === 'insert') send({ type: 'toggle', panel: 'insert' });
       return true;
     }

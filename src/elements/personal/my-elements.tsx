@@ -32,9 +32,9 @@ export const MyElements = (props: MyElementsProps) =>
 
 /** In rows, or one work with its material. */
 function Shelf(props: MyElementsProps) {
-  const { root, getRoot, onDocumentChange, onUndo, onOpen, preview, collectionView = 'overview' } = props;
+  const { root, getRoot, onDocumentChange, onOpen, preview, collectionView = 'overview' } = props;
   const { locale, p } = useLocale();
-  const project = { getRoot, onDocumentChange, onUndo };
+  const project = { getRoot, onDocumentChange };
   const shelf = useMemo(() => listTopLevelElements(root), [root]);
   const contents = contentsOf(root);
   const work = collectionView === 'work' ? (shelf.find(({ key }) => key === props.work) ?? shelf[0]) : undefined;

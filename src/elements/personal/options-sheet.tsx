@@ -11,13 +11,13 @@ import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Sheet } from '../../ui/overlay/sheet';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { editWork } from '../events';
 import { SCOPED_LABELS } from './scoped-labels';
 
 interface OptionsSheetProps {
   root: BoardDocument;
-  project: ProjectAccessWithUndo;
+  project: ProjectAccess;
   item: ElementTreeItem;
   /** The element in which it's listed. */
   scope: ElementTreeItem | undefined;

@@ -36,9 +36,9 @@ import { useOpenedItems } from './use-opened-items';
 
 /** The contents of a category of the person's, or of one of the four intake orders. */
 export function ScopedList(props: MyElementsProps) {
-  const { root, getRoot, onDocumentChange, onUndo, onOpen, preview, scopeRef, orderId, onTable, onOrder } = props;
+  const { root, getRoot, onDocumentChange, onOpen, preview, scopeRef, orderId, onTable, onOrder } = props;
   const { p, locale } = useLocale();
-  const project = { getRoot, onDocumentChange, onUndo };
+  const project = { getRoot, onDocumentChange };
   const items = treeItems(buildCollectionTree(root));
   const contents = filedIn(root);
   const scope = scopeRef && items.get(elementKey(scopeRef));

@@ -33,7 +33,7 @@ interface ReaderStep {
 interface OpenedItemsOptions
   extends Pick<
     MyElementsProps,
-    'root' | 'getRoot' | 'onDocumentChange' | 'onUndo' | 'preview' | 'onOpen' | 'onEdit' | 'onOpenMap' | 'onList'
+    'root' | 'getRoot' | 'onDocumentChange' | 'preview' | 'onOpen' | 'onEdit' | 'onOpenMap' | 'onList'
   > {
   /** Collections open as the order that the person has made in them. */
   privateOrder: boolean;
@@ -41,8 +41,8 @@ interface OpenedItemsOptions
 
 /** Shows the contents of elements on this screen, and keeps a stack of them. The workspace opens everything else. */
 export function useOpenedItems({ root, preview, privateOrder, ...options }: OpenedItemsOptions) {
-  const { getRoot, onDocumentChange, onUndo, onOpen, onEdit, onOpenMap, onList } = options;
-  const project = { getRoot, onDocumentChange, onUndo };
+  const { getRoot, onDocumentChange, onOpen, onEdit, onOpenMap, onList } = options;
+  const project = { getRoot, onDocumentChange };
   const { locale } = useLocale();
   const contents = contentsOf(root);
   const trail = useOverlayStack<ReaderStep>(root, `personal-reader:${root.id}`, !preview);

@@ -10,7 +10,7 @@ import { changeProject } from '../../ui/change-project';
 import { CheckField } from '../../ui/fields/check-field';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { Modal } from '../../ui/overlay/modal';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { UNINSTALL_LABELS } from './uninstall-labels';
 import './uninstall.css';
 
@@ -22,14 +22,14 @@ export interface Removal {
   keepable: readonly ElementTreeItem[];
 }
 
-interface UninstallDialogProps extends ProjectAccessWithUndo {
+interface UninstallDialogProps extends ProjectAccess {
   removal: Removal;
   onClose(): void;
   onRemoved?(): void;
 }
 
 /** Explains what will be deleted, before an element is removed from the collection. */
-export function UninstallDialog({ removal, onClose, onRemoved, onUndo, ...project }: UninstallDialogProps) {
+export function UninstallDialog({ removal, onClose, onRemoved, ...project }: UninstallDialogProps) {
   const { item, mode, keepable } = removal;
   const { p, locale } = useLocale();
   const [kept, setKept] = useState<readonly ElementKey[]>([]);
@@ -46,7 +46,7 @@ export function UninstallDialog({ removal, onClose, onRemoved, onUndo, ...projec
     onClose();
     onRemoved?.();
     const done = p(isUninstall ? UNINSTALL_LABELS.removed : UNINSTALL_LABELS.unlisted);
-    offerUndo(`${done} · ${shownTitle(item.title, locale)}`, onUndo);
+    offerUndo(`${done} · ${shownTitle(item.title, locale)}`, removed.step);
   };
 
   return (

@@ -6,7 +6,7 @@ import { uninstallKeepableFiles } from '../../model/packages/uninstall-plan';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { type HoldTarget, usePressHold } from '../../ui/gestures/press-hold';
 import { PRESS_LIMITS } from '../../ui/gestures/press-limits';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import type { BindRemoval } from '../screen-props';
 import { type Removal, UninstallDialog } from './uninstall-dialog';
 
@@ -21,11 +21,7 @@ interface Uninstalling {
 }
 
 /** Lets people remove elements from their collection. `onRemoved` is called afterwards. */
-export function useUninstallDialog(
-  project: ProjectAccessWithUndo,
-  isEnabled: boolean,
-  onRemoved?: () => void,
-): Uninstalling {
+export function useUninstallDialog(project: ProjectAccess, isEnabled: boolean, onRemoved?: () => void): Uninstalling {
   const [removal, setRemoval] = useState<Removal>();
   const askAbout = (item: ElementTreeItem) => {
     const root = project.getRoot();

@@ -6,7 +6,7 @@ import { boardAtPath, boardPath, boardTrail } from '../../model/board/board-path
 import { createNode } from '../../model/board/create';
 import type { BoardDocument } from '../../model/board/types';
 import { editOrTick } from '../../model/element/done';
-import type { DocumentChangeMode } from '../../ui/project-access';
+import type { DocumentChangeMode, Step } from '../../ui/project-access';
 import type { MapHost } from '../state/map-host';
 import { createPracticeBoard } from './practice-board';
 
@@ -42,8 +42,11 @@ const practiceOnly = async () => refuse('practice-only');
 function actionsFor({ getState, setState }: StoreApi<PracticeState>): PracticeActions {
   const getRoot = () => getState().root;
   const getBoard = () => boardAtPath(getRoot(), getState().path);
-  const changeRoot = (root: BoardDocument) => {
-    setState(({ root: before, past }) => (root === before ? {} : { root, past: [...past, before] }));
+  const undo = () => setState(({ root, past }) => ({ root: past.at(-1) ?? root, past: past.slice(0, -1) }));
+  const changeRoot = (root: BoardDocument): Step | undefined => {
+    if (root === getRoot()) return undefined;
+    setState(({ root: before, past }) => ({ root, past: [...past, before] }));
+    return { isLast: () => getRoot() === root, undo };
   };
   const changeBoard = (board: BoardDocument) => changeRoot(replaceSubBoard(getRoot(), getState().path, board));
   const showBoard = (boardId: string) => {
@@ -56,12 +59,12 @@ function actionsFor({ getState, setState }: StoreApi<PracticeState>): PracticeAc
     isLoading: false,
     getRoot,
     getBoard,
-    onChange: (board) => void changeBoard(board),
+    onChange: changeBoard,
     onDocumentChange: ((root: BoardDocument, mode?: DocumentChangeMode) => {
-      changeRoot(root);
-      return mode === 'immediate' ? Promise.resolve() : undefined;
+      const step = changeRoot(root);
+      return mode === 'immediate' ? Promise.resolve() : step;
     }) as MapHost['onDocumentChange'],
-    onUndo: () => setState(({ root, past }) => ({ root: past.at(-1) ?? root, past: past.slice(0, -1) })),
+    onUndo: undo,
     onRedo: nothing,
     canRedo: false,
     setCapture: (capture) => setState({ capture }),
@@ -72,7 +75,7 @@ function actionsFor({ getState, setState }: StoreApi<PracticeState>): PracticeAc
       return node.id;
     },
     onPatch(nodeId, changes) {
-      changeRoot(editOrTick(getRoot(), { boardId: getBoard().id, nodeId }, changes));
+      return changeRoot(editOrTick(getRoot(), { boardId: getBoard().id, nodeId }, changes));
     },
     onOpen: ({ submapId }) => submapId !== undefined && showBoard(submapId),
     onOpenOrder: showBoard,
@@ -108,7 +111,7 @@ function actionsFor({ getState, setState }: StoreApi<PracticeState>): PracticeAc
     onSelection: nothing,
     onCanvas: nothing,
     onSwitchWorld: nothing,
-    onTransfer: nothing,
+    onTransfer: () => undefined,
     onWorlds: nothing,
   };
 }

@@ -43,13 +43,12 @@ export function moveFrame(map: MapHandle, owner: string, by: GridCell): void {
     bottom: bottom - origin.row,
   };
   const others = frames.filter((other) => other !== frame);
-  const { board, getRoot } = map.host();
-  const before = getRoot();
+  const { board } = map.host();
   const moved = changeProject(map.host(), (root) => {
     const frameOrigin = findFreeOrderOrigin(wanted, others, reach);
     return placeFrame(root, { boardId: board.id, nodeId: portal.id }, frameOrigin);
   });
-  if (moved) offerLocalUndo(map, DESIGN_LABELS.moved, {}, before);
+  if (moved) offerLocalUndo(map, DESIGN_LABELS.moved, {}, moved.step);
   openPage(map, frame.id);
 }
 

@@ -1,8 +1,8 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
-import { hasSameBoards } from '../../model/board/all-boards/same-boards';
 import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/language/page-locale';
 import { offerUndo, offerWayBack } from '../../ui/notices/offer-undo';
+import type { Step } from '../../ui/project-access';
 import { dockedPage } from '../camera/map-pages';
 import { openPage } from '../camera/move-camera';
 import type { MapHandle } from '../state/map-handle';
@@ -13,9 +13,10 @@ import { changeSettings } from './settings';
 
 interface Offer {
   settings: Partial<MapSettings>;
-  /** The project after the change that belongs to the offer; another one ends it. */
-  root: unknown;
-  changedRoot: boolean;
+  /** What was changed in the project. */
+  step: Step | undefined;
+  /** The project after that; another one ends the offer. */
+  root: BoardDocument;
   /** The page on which it happened. */
   pageId: string;
   closeNotice?: () => void;
@@ -24,33 +25,32 @@ interface Offer {
 const offers = new WeakMap<MapHandle, Offer>();
 
 /**
- * Offers to take back what has just been done: gives `settings` their former values again, and takes back the change of
- * the project since `before`. Call it after both, and before the map turns to another page. The next change of the
- * project ends the offer. Without any change it only says the text: undo would take back an earlier one.
+ * Offers to take back what has just been done: gives `settings` their former values again, and takes back the step of the
+ * project. Call it after both, and before the map turns to another page. The next change of the project ends the offer.
+ * Without any change it only says the text.
  */
 export function offerLocalUndo(
   map: MapHandle,
   text: LocalizedText | string,
   settings: Partial<MapSettings>,
-  before: BoardDocument = map.host().getRoot(),
+  step?: Step,
 ): void {
-  const root = map.host().getRoot();
-  const changedRoot = !hasSameBoards(before, root);
   endOffer(map);
-  if (!changedRoot && Object.keys(settings).length === 0) {
+  if (!step && Object.keys(settings).length === 0) {
     if (typeof text !== 'string' && !map.host().practice) say(text);
     return;
   }
-  const offer: Offer = { settings, root, changedRoot, pageId: select(map, dockedPage).id };
+  const offer: Offer = { settings, step, root: map.host().getRoot(), pageId: select(map, dockedPage).id };
   offers.set(map, offer);
   map.store.setState({ undoAvailable: true });
   // In the tutorial, a notice would cover the card with the instructions.
   if (map.host().practice) return;
-  const offerBack = changedRoot ? offerUndo : offerWayBack;
-  offer.closeNotice = offerBack(typeof text === 'string' ? text : textForLocale(text, pageLocale()), () => {
+  const said = typeof text === 'string' ? text : textForLocale(text, pageLocale());
+  const undo = () => {
     // It undoes this change and no other one.
     if (offers.get(map) === offer) undoLocal(map);
-  });
+  };
+  offer.closeNotice = step ? offerUndo(said, { ...step, undo }) : offerWayBack(said, undo);
 }
 
 function endOffer(map: MapHandle): void {
@@ -74,6 +74,7 @@ export function undoLocal(map: MapHandle): void {
   map.store.setState({ selection: [] });
   hush();
   if (offer) changeSettings(map, offer.settings);
-  if (!offer || offer.changedRoot) map.host().onUndo();
+  if (offer) offer.step?.undo();
+  else map.host().onUndo();
   if (offer) openPage(map, offer.pageId);
 }

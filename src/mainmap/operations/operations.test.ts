@@ -252,12 +252,10 @@ test('an element that was only hidden on this device is hidden for others, too, 
   );
   const shown = titles();
   const change = map.host().onDocumentChange;
-  const save = vi.spyOn(map.host(), 'onDocumentChange').mockImplementationOnce(async (next) => {
-    change(next);
-    throw new Error('conflict');
-  });
+  const save = vi.spyOn(map.host(), 'onDocumentChange');
+  save.mockImplementationOnce(async (next) => void change(next)).mockRejectedValueOnce(new Error('conflict'));
   storeHiddenElements(map);
-  await expect(save.mock.results[0]!.value).rejects.toThrow('conflict');
+  await expect(save.mock.results[1]!.value).rejects.toThrow('conflict');
   expect(map.store.getState().hiddenMenuItems).toEqual(hiddenMenuItems);
   storeHiddenElements(map);
   await expect.poll(() => map.store.getState().hiddenMenuItems).toEqual(hiddenMenuItems.slice(2));

@@ -17,11 +17,11 @@ export function FormPanel() {
     return item && refOfItem(item);
   });
   const [element] = useElementState(root, chosen);
-  const { getRoot, onDocumentChange, onUndo } = map.host();
+  const { getRoot, onDocumentChange } = map.host();
   if (!element) return null;
   return (
     <EditElement
-      {...{ root, element, getRoot, onDocumentChange, onUndo }}
+      {...{ root, element, getRoot, onDocumentChange }}
       onClose={() => map.store.setState({ toolPanel: null })}
       onReopen={() => openPanelAboveLine(map, 'form')}
     />

@@ -18,7 +18,7 @@ import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Chip } from '../../ui/pieces/chip';
 import { Empty } from '../../ui/pieces/empty';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { CaptureForm, EditForm } from '../../ui/records/entry-forms';
 import { recurrenceIn } from '../../ui/records/record-fields';
 import { useChosenDay, useMinute } from '../../ui/use-minute';
@@ -51,7 +51,7 @@ import { useFormFocus, useRowFocus } from './use-row-focus';
 interface StandardOrderScreenProps extends OrderActions {
   root: BoardDocument;
   /** Where changes go. */
-  project: ProjectAccessWithUndo;
+  project: ProjectAccess;
   categoryKey: StandardOrderKey;
   /** "elements": one collects. "order": one works with what is there. */
   plane: 'elements' | 'order';

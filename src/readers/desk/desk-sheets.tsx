@@ -16,14 +16,15 @@ import { forgetForm, useKeptForm, valuesOf } from '../../ui/fields/use-kept-form
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { Sheet } from '../../ui/overlay/sheet';
-import type { ProjectAccess } from '../../ui/project-access';
+import type { ProjectAccess, Step } from '../../ui/project-access';
 import { GoneElement } from '../../ui/records/known-element';
 import { LockNote } from '../../ui/records/lock-note';
+import type { DeskChanges } from './use-desk-changes';
 import { useDeskLabels } from './use-desk-labels';
 
 interface DeskDialogProps {
   desk: DeskState;
-  change(update: (desk: DeskState) => DeskState): boolean;
+  change: DeskChanges['change'];
   onClose(): void;
 }
 
@@ -34,24 +35,28 @@ interface OptionsSheetProps extends DeskDialogProps {
   text: string;
   onEdit(id: string): void;
   /** A note was taken off the desk. Its element stays. */
-  onTakenOff(note: DeskNote): void;
-  onUndo(): void;
+  onTakenOff(note: DeskNote, step: Step | undefined): void;
 }
 
 /** What can be done with an item of the desk. Every choice closes the sheet. */
-export function OptionsSheet({ desk, id, text, change, onEdit, onTakenOff, onUndo, onClose }: OptionsSheetProps) {
+export function OptionsSheet({ desk, id, text, change, onEdit, onTakenOff, onClose }: OptionsSheetProps) {
   const t = useDeskLabels();
   const frame = desk.frames.find((other) => other.id === id);
   const card = cardOnDesk(desk, id);
   const note = desk.notes.find((other) => other.id === id);
-  const choice = (icon: string, label: string, update: (desk: DeskState) => DeskState, onRemoved?: () => void) => (
+  const choice = (
+    icon: string,
+    label: string,
+    update: (desk: DeskState) => DeskState,
+    onRemoved?: (step: Step | undefined) => void,
+  ) => (
     <button
       type="button"
       className={onRemoved ? 'k-button danger' : 'k-button'}
       onClick={() => {
-        const isChanged = change(update);
+        const changed = change(update);
         onClose();
-        if (isChanged) onRemoved?.();
+        if (changed) onRemoved?.(changed.step);
       }}
     >
       <MotifIcon name={icon} />
@@ -78,7 +83,7 @@ export function OptionsSheet({ desk, id, text, change, onEdit, onTakenOff, onUnd
             'remove',
             t('Notiz entfernen'),
             (newest) => ({ ...newest, notes: newest.notes.filter((other) => other.id !== id) }),
-            () => onTakenOff(note),
+            (step) => onTakenOff(note, step),
           )}
         {frame && choice('grid', t('Rastergröße'), (newest) => changeDeskFrame(newest, id, growDeskFrame))}
         {frame && edit(t('Umbenennen'))}
@@ -87,7 +92,7 @@ export function OptionsSheet({ desk, id, text, change, onEdit, onTakenOff, onUnd
             'remove',
             t('Rahmen entfernen'),
             (newest) => removeDeskFrame(newest, id),
-            () => offerUndo(joinParts(t('Rahmen entfernt'), cleanLabel(text)), onUndo),
+            (step) => offerUndo(joinParts(t('Rahmen entfernt'), cleanLabel(text)), step),
           )}
       </div>
     </Sheet>

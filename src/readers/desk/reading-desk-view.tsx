@@ -4,13 +4,13 @@ import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
 import type { DeskScope } from '../../model/desk/desk-store';
 import type { ElementRef } from '../../model/records/element-ref';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import './desk.css';
 import { isPaper } from './desk-book';
 import { DeskMiniature } from './desk-miniature';
 import { ReadingDesk } from './reading-desk';
 
-export interface ReadingDeskProps extends ProjectAccessWithUndo {
+export interface ReadingDeskProps extends ProjectAccess {
   root: BoardDocument;
   /** The elements on the desk, including hidden ones. */
   items: readonly CategoryItem[];

@@ -44,9 +44,8 @@ import { writeOnDesk } from './write-on-desk';
 type DeskOverlay = { kind: 'book'; key: ElementKey; page?: number } | { kind: 'options'; id: string } | DeskEdit;
 
 export function ReadingDesk(props: ReadingDeskProps) {
-  const { root, items, getRoot, onDocumentChange, onUndo, onOpen, onOpenFunctionalMap, onOrder, scopeRef, upload } =
-    props;
-  const project = { getRoot, onDocumentChange, onUndo };
+  const { root, items, getRoot, onDocumentChange, onOpen, onOpenFunctionalMap, onOrder, scopeRef, upload } = props;
+  const project = { getRoot, onDocumentChange };
   const t = useDeskLabels();
   const { p } = useLocale();
   const [spoken, say] = useSpokenSteps();
@@ -240,12 +239,12 @@ export function ReadingDesk(props: ReadingDeskProps) {
       )}
       {overlay?.kind === 'options' && (
         <OptionsSheet
-          {...{ desk, change, onClose, onUndo }}
+          {...{ desk, change, onClose }}
           id={overlay.id}
           text={textOf(overlay.id)}
           onEdit={actions.onEdit}
-          onTakenOff={({ id, ref }) =>
-            tellTakenOff(ref && listThatShows(getRoot(), ref, onOrder, 'notes'), onUndo, cleanLabel(textOf(id)))
+          onTakenOff={({ id, ref }, step) =>
+            tellTakenOff(ref && listThatShows(getRoot(), ref, onOrder, 'notes'), step, cleanLabel(textOf(id)))
           }
         />
       )}

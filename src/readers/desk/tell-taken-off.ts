@@ -9,6 +9,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { assignmentsOf } from '../../model/standard-orders/assign-orders';
 import { pageLocale } from '../../shell/language/page-locale';
 import { offerUndo } from '../../ui/notices/offer-undo';
+import type { Step } from '../../ui/project-access';
 import { DESK_SELECTION_LABELS } from './selection/selection-labels';
 
 /** Where one finds what has left the desk. */
@@ -32,10 +33,10 @@ export function listThatShows(
 }
 
 /** Says that something has left the desk and where it is now, with a button that leads there and one that brings it back. */
-export function tellTakenOff(place: FoundPlace | undefined, onUndo: () => void, name = ''): void {
+export function tellTakenOff(place: FoundPlace | undefined, step: Step | undefined, name = ''): void {
   const locale = pageLocale();
   const { removed, foundIn } = DESK_SELECTION_LABELS;
-  offerUndo(joinParts(textForLocale(removed, locale), name), onUndo, {
+  offerUndo(joinParts(textForLocale(removed, locale), name), step, {
     ...(place && {
       more: fillText(textForLocale(foundIn, locale), { place: place.name }),
       otherAction: { label: textForLocale(WORDS.show, locale), run: place.open },

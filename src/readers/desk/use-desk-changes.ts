@@ -11,8 +11,8 @@ export function useDeskChanges(project: ProjectAccess, scope: DeskScope) {
   const [hasFailed, setFailed] = useState(false);
   const read = (): DeskState => deskStateOrEmpty(project.getRoot(), scope);
 
-  /** Returns whether the change was saved. */
-  const change = (update: (desk: DeskState) => DeskState, undoKey?: string): boolean => {
+  /** Returns the change with its step, or nothing when it wasn't saved. */
+  const change = (update: (desk: DeskState) => DeskState, undoKey?: string) => {
     const changed = changeProject(
       project,
       (root) => {
@@ -23,7 +23,7 @@ export function useDeskChanges(project: ProjectAccess, scope: DeskScope) {
       { undoKey, onRefused: () => {} },
     );
     setFailed(!changed);
-    return changed !== undefined;
+    return changed;
   };
   return { read, change, hasFailed, setFailed };
 }

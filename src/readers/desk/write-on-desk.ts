@@ -25,7 +25,7 @@ export function writeOnDesk({ project, read, change, surface, books }: Desk) {
   const addInView = (add: (newest: DeskState, scene: DeskScene) => DeskState): boolean => {
     const { camera, size, occupied } = surface.current!;
     const scene = { camera: camera(), size: size(), occupied: occupied(), books };
-    const isSaved = change((newest) => add(newest, scene));
+    const isSaved = change((newest) => add(newest, scene)) !== undefined;
     const next = read().camera;
     if (isSaved && next) surface.current!.look(next);
     return isSaved;
@@ -52,7 +52,7 @@ export function writeOnDesk({ project, read, change, surface, books }: Desk) {
       const { notes, frames } = read();
       // Another window may have removed it while the person was writing. Then the text makes a new one.
       const isThere = [...notes, ...frames].some((item) => item.id === id);
-      if (id !== undefined && isThere) return change((newest) => withText(newest, { kind, id }, text));
+      if (id !== undefined && isThere) return change((newest) => withText(newest, { kind, id }, text)) !== undefined;
       if (kind === 'frame') return addInView((newest, scene) => addDeskFrame(newest, generateId(), text, scene));
       return addThought({ id: generateId(), text });
     },

@@ -25,7 +25,7 @@ import { makeRoomAction } from '../../ui/make-room';
 import { confirmStored } from '../../ui/notices/confirm-stored';
 import { showRefusal } from '../../ui/notices/refusal';
 import { whileUnsaved } from '../../ui/pending-changes';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { GoneElement } from '../../ui/records/known-element';
 import { LockNote } from '../../ui/records/lock-note';
 import { EventFields, FactFields, type OriginalMode, SourceTextField } from './source-fields';
@@ -33,7 +33,7 @@ import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
 
 interface SourceOrderEditorProps {
   root: BoardDocument;
-  project: ProjectAccessWithUndo;
+  project: ProjectAccess;
   kind: SourceOrder['kind'];
   /** The entry being changed; without it, a new one is added. */
   edited: SourceOrderEntry | undefined;

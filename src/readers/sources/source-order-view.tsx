@@ -22,7 +22,7 @@ import { useOverlay } from '../../ui/overlay/use-overlay';
 import { useValidStack } from '../../ui/overlay/use-valid-stack';
 import { Empty } from '../../ui/pieces/empty';
 import { Row } from '../../ui/pieces/row';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { removeElement } from '../../ui/removing/remove-element';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { useKeptFocus } from '../../ui/use-kept-focus';
@@ -33,7 +33,7 @@ import { SourceOrderEditor } from './source-order-editor';
 import { SOURCE_ORDER_LABELS as LABELS, SOURCE_ORDER_NEW_LABELS } from './source-order-labels';
 import './sources.css';
 
-interface SourceOrderViewProps extends ProjectAccessWithUndo {
+interface SourceOrderViewProps extends ProjectAccess {
   root: BoardDocument;
   /** The entry that is shown first; without one, the list of topics. It may come from an old history entry. */
   initialRef?: ElementRef | null;

@@ -5,11 +5,11 @@ import { type ElementRef, isElementRef } from '../../model/records/element-ref';
 import type { BackAction } from '../../ui/overlay/back-action';
 import { Sheet } from '../../ui/overlay/sheet';
 import { useCloseWhenGone } from '../../ui/overlay/use-close-when-gone';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { useTellRemoved } from '../../ui/removing/use-tell-removed';
 import { SourceOrderView } from './source-order-view';
 
-interface SourcesSheetProps extends ProjectAccessWithUndo {
+interface SourcesSheetProps extends ProjectAccess {
   root: BoardDocument;
   /** The topic, event or fact that is shown first. */
   source: ElementRef | null | undefined;

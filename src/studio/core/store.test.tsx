@@ -72,7 +72,7 @@ test('an invalid root is never committed', async () => {
   expect(changeBoard(far)).toBe(false);
   expect(getRoot()).toBe(before);
   await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('Beet');
-  expect(changeBoard({ ...getBoard(), title: 'Hof' })).toBeUndefined();
+  expect(changeBoard({ ...getBoard(), title: 'Hof' })).not.toBe(false);
   expect(getRoot().title).toBe('Hof');
 });
 
@@ -200,13 +200,12 @@ test('undo says what it has changed, with the way back, and only to screen reade
 });
 
 test('what an undo has changed is not said after the notice that has named it, nor in place of a newer one', async () => {
-  const { getRoot, getBoard, changeBoard, changeDocument, undo, redo } = studioFor(garden);
+  const { getRoot, commit, changeDocument, undo, redo } = studioFor(garden);
   const said = async () => {
     await vi.dynamicImportSettled();
     return noticeInSight(notices.getState())?.text;
   };
-  changeBoard({ ...getBoard(), nodes: getBoard().nodes.slice(1) });
-  offerUndo('Removed · Beet', undo);
+  offerUndo('Removed · Beet', commit({ ...getRoot(), nodes: getRoot().nodes.slice(1) }));
   notices.getState().passing!.action!.run();
   closeNotices(({ text }) => text === 'Removed · Beet');
   expect(await said()).toBeUndefined();
@@ -214,12 +213,9 @@ test('what an undo has changed is not said after the notice that has named it, n
   showNotice({ text: 'The file has arrived.' });
   expect(await said()).toBe('The file has arrived.');
 
-  changeBoard({ ...getBoard(), nodes: [element('lawn', { text: 'Rasen' }), { ...bed, text: 'Hochbeet' }] });
-  changeBoard({
-    ...getBoard(),
-    nodes: getBoard().nodes.map((node) => ({ ...node, x: node.id === 'bed' ? 90 : node.x })),
-  });
-  offerUndo('Moved · Hochbeet', undo);
+  commit({ ...getRoot(), nodes: [element('lawn', { text: 'Rasen' }), { ...bed, text: 'Hochbeet' }] });
+  const moved = getRoot().nodes.map((node) => ({ ...node, x: node.id === 'bed' ? 90 : node.x }));
+  offerUndo('Moved · Hochbeet', commit({ ...getRoot(), nodes: moved }));
   changeDocument(removeNodesEverywhere(getRoot(), [{ boardId: 'garden', nodeId: 'bed' }]), noStep());
   notices.getState().passing!.action!.run();
   await said();
@@ -230,19 +226,26 @@ test('what an undo has changed is not said after the notice that has named it, n
 });
 
 test('an offer to undo is about one change, also beside others with the same key, and ends with the next one', () => {
-  const { getRoot, changeDocument, undo } = studioFor(garden);
-  const rename = (title: string) => changeDocument({ ...getRoot(), title }, 'title');
+  const { getRoot, commit, undo } = studioFor(garden);
+  const rename = (title: string) => commit({ ...getRoot(), title }, 'title');
   const takeBack = () => notices.getState().passing!.action!.run();
-  for (const title of ['G', 'Ga', 'Gar']) rename(title);
-  offerUndo('Renamed', undo);
+  for (const title of ['G', 'Ga', 'Gar']) offerUndo('Renamed', rename(title));
   takeBack();
   expect(getRoot().title).toBe('Ga');
-  rename('Hof');
-  offerUndo('Renamed', undo);
+  undo();
+  expect(getRoot().title, 'the others are one step').toBe('Garten');
+  offerUndo('Renamed', rename('Hof'));
   rename('Wiese');
   takeBack();
   expect(getRoot().title).toBe('Wiese');
+});
+
+test('an equal copy of the project is no step, and leaves what can be done again', () => {
+  const { getRoot, commit, undo, redo } = studioFor(garden);
+  commit({ ...getRoot(), title: 'Hof' });
   undo();
+  expect(commit(structuredClone(getRoot()))).toBeUndefined();
+  redo();
   expect(getRoot().title).toBe('Hof');
 });
 

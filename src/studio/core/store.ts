@@ -11,12 +11,21 @@ import { validateBoardTree } from '../../model/board/validate-tree';
 import type { ProjectRow } from '../../model/store/types';
 import { draftStore } from '../../shell/drafts';
 import { readStoredText, removeStored, writeStoredText } from '../../shell/stored';
-import { noteChange } from '../../ui/notices/made-step';
 import { expectNotice, STEP_NOTICE } from '../../ui/notices/notices';
 import { showRefusal } from '../../ui/notices/refusal';
 import { noteStep } from '../../ui/notices/undone-changes';
+import type { Step } from '../../ui/project-access';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import { afterChange, afterOther, NO_HISTORY, type StudioHistory, type TakeBack, takeStep } from './undo/history';
+import {
+  afterChange,
+  afterOther,
+  JOIN,
+  NO_HISTORY,
+  type StudioHistory,
+  type TakeBack,
+  takeStep,
+  withOwnStep,
+} from './undo/history';
 import { withViewsOf } from './with-views';
 
 export interface StudioState {
@@ -119,7 +128,7 @@ export function createStudioStore(start: BoardDocument) {
     setState({
       root: next,
       trail: trailIn(next, trail),
-      history: takeBack ? afterOther(history, takeBack) : afterChange(history, [root, next], undoKey, Date.now()),
+      history: takeBack ? afterOther(history, takeBack) : afterOwn(history, root, next, undoKey),
     });
   };
 
@@ -127,40 +136,28 @@ export function createStudioStore(start: BoardDocument) {
    * Whatever the person changes goes through here, where the time is noted. Throws and changes nothing when the new root is
    * invalid.
    */
-  const commit = (changed: BoardDocument, undoKey = ''): void => {
+  const commit = (changed: BoardDocument, undoKey?: string): Step | undefined => {
     const { root, history } = getState();
     // Most operations on elements leave the time to this function.
     const isUndated = changed !== root && changed.updatedAt === root.updatedAt;
     takeVersion(isUndated ? { ...changed, updatedAt: utcText(Date.now()) } : changed, undoKey);
-    // The keys of what is no step aren't kept.
-    if (getState().history.key === undoKey) noteOwnStep(history, root);
+    const { past } = getState().history;
+    if (past === history.past) return undefined;
+    return stepBetween(undoKey === JOIN ? past.at(-1)!.root : root, getRoot());
   };
 
-  /** The project before the last step. */
-  const beforeLast = () => getState().history.past.at(-1)?.root;
-  /** The same for a step that is taken back alone: a notice has named it. */
-  let beforeNamed: BoardDocument | undefined;
-
-  /** An offer to undo the last change is about that one alone, also when it has joined a step. */
-  const noteOwnStep = (former: StudioHistory, before: BoardDocument): void => {
-    const after = getRoot();
-    const beforeStep = beforeLast();
-    noteChange(() => {
-      if (beforeLast() !== beforeStep || hasSameBoards(before, after)) return undefined;
-      const { history } = getState();
-      const own = beforeStep === before ? history : afterChange(former, [before, after], '', 0);
-      setState({ history: { ...own, others: history.others, key: '' } });
-      return () => {
-        beforeNamed = before;
-        queueMicrotask(() => {
-          beforeNamed = undefined;
-        });
-        return beforeLast() === before;
-      };
-    });
+  const stepBetween = (before: BoardDocument, after: BoardDocument): Step => {
+    const isLast = () => getState().history.past.at(-1)?.next === after;
+    const undo = () => {
+      if (!isLast()) return;
+      setState(({ history }) => ({ history: withOwnStep(history, before) }));
+      step('undo', true);
+    };
+    return { isLast, undo };
   };
 
-  const step = (direction: 'undo' | 'redo'): void => {
+  /** Without `isNamed`, it goes on to the next step when this one changes nothing any more. */
+  const step = (direction: 'undo' | 'redo', isNamed = false): void => {
     const { root, trail, history, viewMode } = getState();
     const board = getBoard();
     let taken: ReturnType<typeof takeStep>;
@@ -178,7 +175,7 @@ export function createStudioStore(start: BoardDocument) {
     setState({ ...NOTHING_SELECTED, root: next, trail: trailIn(next, trail), history: taken.history });
     // Another window has deleted what this step had changed.
     if (hasSameBoards(root, next)) {
-      if (taken.former !== beforeNamed) step(direction);
+      if (!isNamed) step(direction);
       return;
     }
     // Most screens show a part of the project only, so there it is always said what has changed.
@@ -188,14 +185,14 @@ export function createStudioStore(start: BoardDocument) {
     void loadTellStep().then(({ isSeenOnCanvas, tellStep }) => {
       if (!isExpected() || !hasSameContent(getRoot(), next)) return;
       const isSeen = viewMode === 'canvas' && board.id === now.id && isSeenOnCanvas(board, now);
-      tellStep({ direction, before: root, after: next, isSeen, reverse: () => step(REVERSE[direction]) });
+      tellStep({ direction, before: root, after: next, isSeen, reverse: () => step(REVERSE[direction], true) });
     });
   };
 
-  /** Commits a new root. Returns false when it was refused, and shows a notice. */
-  const changeDocument = (changed: BoardDocument, undoKey?: string): false | undefined => {
+  /** Commits a new root and returns its step. Returns false when it was refused, and shows a notice. */
+  const changeDocument = (changed: BoardDocument, undoKey?: string): Step | false | undefined => {
     try {
-      commit(changed, undoKey);
+      return commit(changed, undoKey);
     } catch (refusal) {
       showRefusal(refusal, changed);
       return false;
@@ -226,7 +223,7 @@ export function createStudioStore(start: BoardDocument) {
     changeDocument,
 
     /** Commits a new version of a single board, usually the open one. */
-    changeBoard(board: BoardDocument, undoKey?: string): false | undefined {
+    changeBoard(board: BoardDocument, undoKey?: string): Step | false | undefined {
       const root = getRoot();
       const path = boardPath(root, board.id);
       // Asynchronous callers may pass a board that was removed since.
@@ -285,6 +282,10 @@ export function createStudioStore(start: BoardDocument) {
     },
   };
 }
+
+/** An equal copy is no step, and leaves what can be done again. */
+const afterOwn = (history: StudioHistory, before: BoardDocument, after: BoardDocument, undoKey: string) =>
+  hasSameBoards(before, after) ? history : afterChange(history, [before, after], undoKey, Date.now());
 
 /** The path to the open board, or to its nearest remaining ancestor. */
 function trailIn(root: BoardDocument, trail: BoardPath): BoardPath {

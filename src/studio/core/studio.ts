@@ -6,7 +6,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { onSavedInOtherTab } from '../../shell/projects';
 import { loadAhead } from '../../ui/load-ahead';
 import { tellMissingParts } from '../../ui/notices/missing-part';
-import type { DocumentChangeMode } from '../../ui/project-access';
+import type { DocumentChangeMode, Step } from '../../ui/project-access';
 import { createCapture } from './adding/capture';
 import { layOutCanvas } from './lay-out-canvas';
 import { activeProject } from './projects/active-project';
@@ -40,7 +40,7 @@ export function createStudio(save?: SaveBoard) {
   );
   const files = filesOnDemand(store, autosave, projects);
 
-  function changeDocument(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
+  function changeDocument(root: BoardDocument, mode?: undefined, undoKey?: string): Step | false | undefined;
   function changeDocument(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
   function changeDocument(root: BoardDocument, mode?: DocumentChangeMode, undoKey?: string) {
     return mode ? autosave.saveChange(root, undoKey) : store.changeDocument(root, undoKey);

@@ -49,7 +49,7 @@ export const mapActions = memoizeWeak((studio: Studio) => {
     },
     onDelete(nodeId, onRemoved) {
       const ref = { boardId: getBoard().id, nodeId };
-      removeElement({ ...host, onUndo: store.undo }, ref, onRemoved, elementsOfTile(getRoot(), ref));
+      removeElement(host, ref, onRemoved, elementsOfTile(getRoot(), ref));
     },
 
     onNavigate(index) {

@@ -115,7 +115,7 @@ function OpenProject({ onClose }: { onClose(): void }) {
         </button>
       </div>
       <ExportPanel open={panel === 'export'} onClose={close} />
-      {panel === 'programs' && <ProgramsScreen {...host} onUndo={store.undo} onClose={close} onShow={showCards} />}
+      {panel === 'programs' && <ProgramsScreen {...host} onClose={close} onShow={showCards} />}
     </div>
   );
 }

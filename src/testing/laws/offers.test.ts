@@ -6,6 +6,7 @@ import { createStudioStore, type StudioStore } from '../../studio/core/store';
 import { noStep } from '../../ui/change-project';
 import { notices } from '../../ui/notices/notices';
 import { offerUndo } from '../../ui/notices/offer-undo';
+import type { Step } from '../../ui/project-access';
 import { Chance } from '../random-project';
 import { CHANGES } from './changes/all';
 import { CHANGES_BY_ITSELF } from './changes/by-itself';
@@ -35,17 +36,18 @@ const shown = (project: BoardDocument): string => {
 };
 
 /** As a screen makes it. What doesn't fit is refused. */
-function change({ getRoot, commit }: StudioStore, name: string): void {
+function change({ getRoot, commit }: StudioStore, name: string): Step | undefined {
   try {
     const result = CHANGES[name]!(getRoot(), new Hand(getRoot(), new Chance(1), files, new Set()));
     const [next, madeFor] = 'format' in result ? [result] : [result.root, result.madeFor];
-    commit(next, name in CHANGES_BY_ITSELF ? noStep(madeFor) : '');
+    return commit(next, name in CHANGES_BY_ITSELF ? noStep(madeFor) : '');
   } catch (error) {
     if (!(error instanceof ModelError) && (error as Error).name !== 'ProgramError') throw error;
+    return undefined;
   }
 }
 
-test('an offer to undo takes back the change before it and nothing else, and there is none when nothing has changed', async () => {
+test('an offer to undo takes back the change before it and nothing else, and there is none when nothing has changed', () => {
   const store = createStudioStore(root);
   const faults: string[] = [];
   const counts = { offers: 0, others: 0 };
@@ -54,11 +56,10 @@ test('an offer to undo takes back the change before it and nothing else, and the
     store.commit({ ...root, title: 'Earlier' });
     // The same once more often changes nothing.
     for (const time of ['first', 'second']) {
-      await new Promise((resolve) => setTimeout(resolve));
       const before = shown(store.getRoot());
-      change(store, name);
+      const step = change(store, name);
       const isStep = shown(store.getRoot()) !== before && !(name in CHANGES_BY_ITSELF);
-      offerUndo(name, store.undo);
+      offerUndo(name, step);
       const { action } = notices.getState().passing!;
       counts[action ? 'offers' : 'others'] += 1;
       if (isStep !== !!action) faults.push(`${name}, ${time} time: ${action ? 'an' : 'no'} offer`);

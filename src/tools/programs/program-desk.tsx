@@ -21,7 +21,7 @@ import { useTextDraft } from '../../ui/fields/use-text-draft';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { isUndone } from '../../ui/notices/undone-changes';
 import { Dialog } from '../../ui/overlay/dialog';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { CodeEditor, showFault } from './code-editor';
 import { describeFailure } from './describe-failure';
 import { FailureNote } from './failure-note';
@@ -36,7 +36,7 @@ import { useDone } from './use-done';
 import { useTextSelection } from './use-text-selection';
 
 interface ProgramDeskProps {
-  host: ProjectAccessWithUndo;
+  host: ProjectAccess;
   program: ProjectProgram;
   page: Page;
   /** All pages are side by side. */
@@ -55,7 +55,7 @@ type Trial = { source: string } & (
 /** The editor of a program, and the preview of its changes. */
 export function ProgramDesk({ host, program, page, isWide, onPage, nameField, onShow }: ProgramDeskProps) {
   const { p, t, locale } = useLocale();
-  const notifyDone = useDone(host);
+  const notifyDone = useDone();
   const counted = useCounted();
   const { id, title } = program;
   const field = useRef<HTMLTextAreaElement>(null);
@@ -68,7 +68,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
   const closeNotice = useRef<() => void>(undefined);
 
   const change = (changes: Partial<ProjectProgram>, undoKey?: string) =>
-    changeProject(host, (root) => changeProgram(root, id, changes), { undoKey }) !== undefined;
+    changeProject(host, (root) => changeProgram(root, id, changes), { undoKey });
   const draft = useTextDraft(program.source, (source) => change({ source }, `program:${id}`));
   const source = draft.text;
 
@@ -94,11 +94,12 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
 
   const write = (next: Writing, count = 0) => {
     draft.leave();
-    if (!change({ source: next.text })) return;
+    const written = change({ source: next.text });
+    if (!written) return;
     select(next);
     // An error may be mended now.
     setTrial((former) => (former?.error ? undefined : former));
-    if (count > 1) closeNotice.current = notifyDone(HELP_TEXTS.inserted, String(count));
+    if (count > 1) closeNotice.current = notifyDone(HELP_TEXTS.inserted, String(count), written.step);
     if (!isWide && !findGap(next)?.type) onPage('text');
   };
 
@@ -113,9 +114,11 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
     const applied = attempt(() => applyProgram(before, source));
     const removals = applied && !isConfirmed ? removalsIn(compareProjects(before, applied.root)) : [];
     setAsked(removals);
-    if (!applied || removals.length > 0 || host.onDocumentChange(applied.root) === false) return;
+    if (!applied || removals.length > 0) return;
+    const step = host.onDocumentChange(applied.root);
+    if (step === false) return;
     setTrial({ ...result!, run: applied.run, after: host.getRoot(), made: newCards(before, applied.root) });
-    notifyDone(PROGRAM_TEXTS.applied, title);
+    notifyDone(PROGRAM_TEXTS.applied, title, step);
   };
 
   useEffect(() => {

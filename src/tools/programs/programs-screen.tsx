@@ -11,7 +11,7 @@ import { IconButton } from '../../ui/icons/icon';
 import { useMediaQuery } from '../../ui/media-query';
 import { showNotice } from '../../ui/notices/notices';
 import { Modal } from '../../ui/overlay/modal';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { PAGE_BEFORE, type Page } from './page';
 import { ProgramDesk } from './program-desk';
 import { ProgramList } from './program-list';
@@ -19,7 +19,7 @@ import { HELP_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useDone } from './use-done';
 import './programs.css';
 
-interface ProgramsScreenProps extends ProjectAccessWithUndo {
+interface ProgramsScreenProps extends ProjectAccess {
   onClose(): void;
   /** Shows what a program has made. */
   onShow(cards: CardsOnBoard): void;
@@ -28,7 +28,7 @@ interface ProgramsScreenProps extends ProjectAccessWithUndo {
 /** The programs of the project: a list, an editor and a preview. */
 export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps) {
   const { p } = useLocale();
-  const notifyDone = useDone(host);
+  const notifyDone = useDone();
   const isWide = useMediaQuery('(min-width: 900px)');
   const panes = useRef<HTMLDivElement>(null);
   const nameField = useRef<HTMLInputElement>(null);
@@ -80,7 +80,7 @@ export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps
 
   const remove = ({ id, title }: ProjectProgram) => {
     const removed = changeProject(host, (root) => changePrograms(root, (all) => all.filter((one) => one.id !== id)));
-    if (removed) notifyDone(PROGRAM_TEXTS.removed, title);
+    if (removed) notifyDone(PROGRAM_TEXTS.removed, title, removed.step);
   };
 
   const titles = {

@@ -1,13 +1,13 @@
 import type { PublicToolAction } from '../../content/projects/public-tools';
 import type { BoardDocument } from '../../model/board/types';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { PublicTool } from './public-tool';
 import { useKeptResults } from './use-kept-results';
 
 interface CollectedToolProps {
   action: PublicToolAction;
   root: BoardDocument;
-  project: ProjectAccessWithUndo;
+  project: ProjectAccess;
 }
 
 /** A tool of the workshop that the person has put into their order. */

@@ -33,5 +33,5 @@ function keep(project: ProjectAccess, create: (draft: Draft) => ElementRef, andT
   };
   const written = changeProject(project, createAndFile, { onSaving });
   if (!written || project.getRoot() === before) return refuse('tool-not-written');
-  return { ...written.ref, stored };
+  return { ...written.ref, stored, step: written.step };
 }

@@ -1,6 +1,7 @@
 import { createContext } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import type { ElementRef } from '../../model/records/element-ref';
+import type { Step } from '../../ui/project-access';
 
 /** The root of the project in which a tool keeps its results. */
 export const ToolProject = createContext<BoardDocument | undefined>(undefined);
@@ -9,4 +10,5 @@ export const ToolProject = createContext<BoardDocument | undefined>(undefined);
 export interface KeptResult extends ElementRef {
   /** Ends when the element is stored. If it can't be stored, the studio says so. */
   stored: Promise<void>;
+  step?: Step | undefined;
 }

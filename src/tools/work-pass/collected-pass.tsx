@@ -1,12 +1,12 @@
 import type { BoardDocument, BoardNode } from '../../model/board/types';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { useKeptResults } from '../public-tool/use-kept-results';
 import { WorkPassCard } from './work-pass-card';
 
 interface CollectedPassProps {
   node: BoardNode;
   root: BoardDocument;
-  project: ProjectAccessWithUndo;
+  project: ProjectAccess;
 }
 
 /** The pass of a work of art among the person's elements, which can be edited in its place. */

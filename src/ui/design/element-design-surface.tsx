@@ -8,6 +8,7 @@ import { useLocale } from '../../shell/language/locale';
 import { UndoRedoButtons } from '../fields/undo-redo-buttons';
 import { MotifActionButton } from '../icons/motif-icon';
 import { Fold } from '../pieces/fold';
+import type { Step } from '../project-access';
 import './design.css';
 import { ElementDesign } from './element-design';
 
@@ -20,7 +21,7 @@ export interface ElementDesignSurfaceProps {
   flexible: boolean;
   /** How much of its cell a tile fills, as a share. */
   tileScale: number;
-  onPatch: (changes: Partial<BoardNode>) => void;
+  onPatch: (changes: Partial<BoardNode>) => Step | undefined;
   onSelect?: (nodeId: string) => void;
   onName?: (name: string) => void;
   onSize?: (span: TileSpan) => void;

@@ -50,9 +50,8 @@ export function ElementDesign({ root, board, node, flexible, tileScale, picker, 
   const picture = cover || node.kind === 'image' ? file : '';
   const crop = tileCrop(node);
 
-  const send = (changes: Partial<BoardNode>): void => {
-    if (isEditable) host.onPatch(studioStylePatch(node, changes));
-  };
+  const send = (changes: Partial<BoardNode>) =>
+    isEditable ? host.onPatch(studioStylePatch(node, changes)) : undefined;
   const { onName, onSize, onCrop, onImage, onMove, onInteriorMap, onInteriorLink } = host;
 
   if (picture && cropped === picture && isEditable && onCrop) {
@@ -163,7 +162,6 @@ export function ElementDesign({ root, board, node, flexible, tileScale, picker, 
           <LineWebsiteEditor
             node={node}
             name={lastingKey(root, { boardId: board.id, nodeId: node.id })}
-            onUndo={host.onUndo}
             onChange={(lineWebsite) => send({ elementPresentation: { ...presentation, lineWebsite } })}
           />
           <div className="vx-design-end">

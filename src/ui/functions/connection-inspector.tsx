@@ -20,7 +20,7 @@ import './functions.css';
 
 interface ConnectionInspectorProps {
   edge: BoardEdge;
-  props: Pick<TilesViewProps, 'board' | 'getBoard' | 'onChange' | 'onPatchEdge' | 'onUndo'>;
+  props: Pick<TilesViewProps, 'board' | 'getBoard' | 'onChange' | 'onPatchEdge'>;
 }
 
 const DIRECTIONS = ['supports', 'limits', 'mutual'] as const;
@@ -40,7 +40,7 @@ const NUMBERS = [
 export function ConnectionInspector({ edge, props }: ConnectionInspectorProps) {
   const { p, locale } = useLocale();
   const portName = usePortName();
-  const { board, getBoard, onChange, onPatchEdge, onUndo } = props;
+  const { board, getBoard, onChange, onPatchEdge } = props;
   const { id, label, effect, source, factors = defaultEdgeFactors(), flowPort } = edge;
   const nodes = nodesById(board.nodes);
   const from = nodes.get(edge.from);
@@ -57,8 +57,8 @@ export function ConnectionInspector({ edge, props }: ConnectionInspectorProps) {
   const remove = (): void => {
     const current = getBoard();
     const edges = current.edges.filter((other) => other.id !== id);
-    if (onChange({ ...current, edges }) === false) return;
-    offerUndo(studioLabel('removed', locale, { name: label || p(LABELS.relation) }), onUndo);
+    const step = onChange({ ...current, edges });
+    if (step !== false) offerUndo(studioLabel('removed', locale, { name: label || p(LABELS.relation) }), step);
   };
 
   return (

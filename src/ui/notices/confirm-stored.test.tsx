@@ -20,15 +20,15 @@ test.each([
   ['stored after another change', 'Eingetragen', false],
   ['refused by the store', undefined, false],
 ])('a change is confirmed when it is stored: %s', async (end, confirmation, canUndo) => {
-  const { getRoot, commit, undo: onUndo } = studioFor(boardOf('garden', []));
+  const { getRoot, commit } = studioFor(boardOf('garden', []));
   const rename = (title: string) => commit({ ...getRoot(), title });
   let resolve!: () => void;
   let reject!: (error: Error) => void;
   const stored = new Promise<void>((...ends) => {
     [resolve, reject] = ends;
   });
-  rename('Hof');
-  const confirmed = confirmStored('Eingetragen', { getRoot, onUndo })(stored);
+  const step = rename('Hof');
+  const confirmed = confirmStored('Eingetragen', { getRoot })(stored, step);
   await vi.advanceTimersByTimeAsync(250);
   expect(text()).toBeUndefined();
   await vi.advanceTimersByTimeAsync(100);
@@ -50,8 +50,8 @@ test('what was undone while it was being stored is not confirmed, also after sev
     resolve = end;
   });
   const add = (id: string) => {
-    studio.commit({ ...getRoot(), nodes: [...getRoot().nodes, element(id)] });
-    return confirmStored(id, { getRoot, onUndo: studio.undo })(stored);
+    const step = studio.commit({ ...getRoot(), nodes: [...getRoot().nodes, element(id)] });
+    return confirmStored(id, { getRoot })(stored, step);
   };
   const confirmed = [add('bread'), add('milk')];
   studio.undo();

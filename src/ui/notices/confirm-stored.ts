@@ -1,7 +1,6 @@
 import { studioLabel } from '../../content/texts/studio-labels';
 import { pageLocale } from '../../shell/language/page-locale';
-import type { ProjectAccessWithUndo } from '../project-access';
-import { madeStep } from './made-step';
+import type { ProjectAccess, Step } from '../project-access';
 import { closeNotices, showNotice } from './notices';
 import { offerUndo } from './offer-undo';
 import { isUndone } from './undone-changes';
@@ -22,10 +21,9 @@ const PATIENCE = 300;
  * then. Pass it to `changeProject` as `onSaving`. Without a text it only shows that the save is still running.
  */
 export const confirmStored =
-  (text: string | undefined, { getRoot, onUndo }: Pick<ProjectAccessWithUndo, 'getRoot' | 'onUndo'>, more?: string) =>
-  async (stored: Promise<void>): Promise<void> => {
+  (text: string | undefined, { getRoot }: Pick<ProjectAccess, 'getRoot'>, more?: string) =>
+  async (stored: Promise<void>, step: Step | undefined): Promise<void> => {
     const root = getRoot();
-    const step = madeStep();
     let closeNotice = () => {};
     const timer = setTimeout(() => {
       closeNotice = showNotice({ id: 'korvo:saving', text: studioLabel('saving', pageLocale()), waits: true });
@@ -38,5 +36,5 @@ export const confirmStored =
     closeNotice();
     // The studio has reported the error and will try again. What was undone meanwhile needs no confirmation.
     if (!isStored || !text || isUndone(root)) return;
-    offerUndo(text, onUndo, { id: CONFIRMATION, more, step });
+    offerUndo(text, step, { id: CONFIRMATION, more });
   };

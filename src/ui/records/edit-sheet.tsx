@@ -6,13 +6,13 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { Sheet } from '../overlay/sheet';
 import { useCloseWhenGone } from '../overlay/use-close-when-gone';
-import type { ProjectAccessWithUndo } from '../project-access';
+import type { ProjectAccess } from '../project-access';
 import { useToday } from '../use-minute';
 import { EditForm } from './entry-forms';
 import { useKnownElement } from './known-element';
 import { useProjectChanges } from './use-project-changes';
 
-interface EditSheetProps extends ProjectAccessWithUndo {
+interface EditSheetProps extends ProjectAccess {
   root: BoardDocument;
   element: ElementRef;
   onClose(): void;

@@ -16,7 +16,7 @@ test.each(TEXTS)('what one types into the field $name stands where the element i
   const text = type === 'tel' ? '0431 4711' : 'Zitronenfalter';
   const ref = { boardId: 'root', nodeId: 'x' };
   const root = setStandardRecord(boardOf('root', [element('x')]), ref, write({}, text, {}));
-  const project = { getRoot: () => root, onDocumentChange: () => undefined as never, onUndo() {} };
+  const project = { getRoot: () => root, onDocumentChange: () => undefined as never };
   const { place } = show(<KnownFacts {...{ root, project }} item={entriesByKey(root).get(elementKey(ref))!} />);
   expect(place.textContent).toContain(text);
 });

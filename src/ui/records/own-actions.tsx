@@ -16,7 +16,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../change-project';
 import { offerUndo } from '../notices/offer-undo';
-import type { ProjectAccessWithUndo } from '../project-access';
+import type { ProjectAccess } from '../project-access';
 import { removeElement } from '../removing/remove-element';
 import { SendButton } from './send-button';
 
@@ -34,7 +34,7 @@ function isWork(root: BoardDocument, ref: ElementRef): boolean {
 
 interface EditButtonProps {
   element: ElementRef;
-  project: ProjectAccessWithUndo;
+  project: ProjectAccess;
   /** Opens the form for an element, or the editor for what was written in it. */
   onEdit(ref: ElementRef, isWork: boolean): void;
 }
@@ -55,7 +55,7 @@ export function EditButton({ element, project, onEdit }: EditButtonProps) {
 interface TickButtonProps {
   root: BoardDocument;
   element: ElementRef;
-  project: ProjectAccessWithUndo;
+  project: ProjectAccess;
 }
 
 /** Ticks off what waits for it or has to be paid, or takes that back. */
@@ -68,10 +68,11 @@ function TickButton({ root, element, project }: TickButtonProps) {
   const toggle = () => {
     const tick = (newest: BoardDocument) =>
       isBill ? setPaid(newest, element, !isTicked) : toggleDone(newest, element);
-    if (!changeProject(project, tick) || isTicked) return;
+    const changed = changeProject(project, tick);
+    if (!changed || isTicked) return;
     // What repeats is open again at once, on its next day.
     const name = shownName(entry.node, entry.board, locale);
-    offerUndo(`${p(isBill ? STANDARD_ORDER_LABELS.paid : STUDIO_LABELS.done)} · ${name}`, project.onUndo);
+    offerUndo(`${p(isBill ? STANDARD_ORDER_LABELS.paid : STUDIO_LABELS.done)} · ${name}`, changed.step);
   };
   const [label, labelBack] = isBill ? (['markPaid', 'markUnpaid'] as const) : (['complete', 'reopen'] as const);
   return (

@@ -10,7 +10,7 @@ import { confirmStored } from '../notices/confirm-stored';
 import { closeNotices, type NoticeAction } from '../notices/notices';
 import { offerUndo } from '../notices/offer-undo';
 import { helpAgainst, refusalText, tellRefusal } from '../notices/refusal-text';
-import type { ProjectAccessWithUndo } from '../project-access';
+import type { ProjectAccess } from '../project-access';
 
 /** What helps when a form can't be read. */
 const FORM_ADVICE: Readonly<Record<string, LocalizedText>> = {
@@ -69,7 +69,7 @@ export interface FormTrouble {
 }
 
 /** Changes the project, and says whether that worked: with a way back, or with what helps. */
-export function useProjectChanges(project: ProjectAccessWithUndo) {
+export function useProjectChanges(project: ProjectAccess) {
   const { p, locale } = useLocale();
   const [trouble, setTrouble] = useState<FormTrouble>();
   const clearTrouble = () => setTrouble(undefined);
@@ -98,12 +98,10 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
       } else refused = field ? { text, field } : { text: `${p(STANDARD_ORDER_LABELS.error)} ${text}`, help };
     };
     const onSaving = formDone && confirmStored(`${p(formDone)} · ${title}`, project);
-    const isDone = changeProject(project, operation, { onRefused, onSaving }) !== undefined;
-    setTrouble(isDone ? undefined : refused);
-    if (isDone && !formDone && done && project.getRoot() !== before) {
-      offerUndo(`${p(done)} · ${title}`, project.onUndo);
-    }
-    return isDone;
+    const changed = changeProject(project, operation, { onRefused, onSaving });
+    setTrouble(changed ? undefined : refused);
+    if (changed?.step && !formDone && done) offerUndo(`${p(done)} · ${title}`, changed.step);
+    return changed !== undefined;
   };
   /** Makes room for a form. */
   const hush = () => {

@@ -9,7 +9,7 @@ import { removeElements } from '../../model/removing/removed-orders';
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../change-project';
 import { offerUndo } from '../notices/offer-undo';
-import type { ProjectAccessWithUndo } from '../project-access';
+import type { ProjectAccess } from '../project-access';
 import { recognizedDetail } from '../records/element-detail';
 import { askAboutContents } from './ask-about-contents';
 import { tellKept } from './tell-kept';
@@ -19,7 +19,7 @@ import { tellKept } from './tell-kept';
  * contents. What can't be deleted stays, and a notice says why. `whole` is what the screen shows as this one element.
  */
 export function removeElement(
-  project: ProjectAccessWithUndo,
+  project: ProjectAccess,
   ref: ElementRef,
   onRemoved?: () => void,
   whole: readonly ElementRef[] = [ref],
@@ -32,8 +32,9 @@ export function removeElement(
   const locale = pageLocale();
   const name = joinParts(shownName(item.node, item.board, locale), recognizedDetail(root, item, locale));
   askAboutContents(root, refs, (contents) => {
-    if (!changeProject(project, (newest) => removeElements(newest, refs, contents))) return;
+    const removed = changeProject(project, (newest) => removeElements(newest, refs, contents));
+    if (!removed) return;
     onRemoved?.();
-    offerUndo(studioLabel('removed', locale, { name }), project.onUndo);
+    offerUndo(studioLabel('removed', locale, { name }), removed.step);
   });
 }

@@ -15,7 +15,7 @@ import { readUpload } from '../../shell/files/read-upload';
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { type IncompleteCalendar, incompleteCalendars } from '../../ui/notices/incomplete-calendars';
-import type { ProjectAccess } from '../../ui/project-access';
+import type { ProjectAccess, Step } from '../../ui/project-access';
 
 /** Additional places for the files, beside those for their content. */
 export interface ImportTarget {
@@ -39,7 +39,8 @@ export interface ImportOutcome {
   calendars: readonly IncompleteCalendar[];
   refused: readonly RefusedFile[];
   /** Resolves when the added files are stored. */
-  stored?: Promise<void>;
+  stored?: Promise<void> | undefined;
+  step?: Step | undefined;
 }
 
 /**
@@ -65,7 +66,7 @@ export async function importFiles(
   };
   const intake =
     isOpen() && changeProject(project, (root) => takeIn(root, prepared, followRefs(root, kept)), { onSaving });
-  if (intake) return { ...intake.names, refused: [...refused, ...intake.refused], stored };
+  if (intake) return { ...intake.names, refused: [...refused, ...intake.refused], stored, step: intake.step };
   const code = isOpen() ? 'element-capacity' : 'document-changed';
   return {
     added: [],

@@ -10,7 +10,7 @@ import { confirmStored } from '../../ui/notices/confirm-stored';
 import { aboutCalendars } from '../../ui/notices/incomplete-calendars';
 import { showNotice } from '../../ui/notices/notices';
 import { namesOfRefused, reasonsOfRefused } from '../../ui/notices/refused-files';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { type ImportOutcome, type ImportProgress, type ImportTarget, importFiles } from './import-files';
 import { FILES_DONE_TEXT, WHOLE_PROJECT_TEXT } from './intake-texts';
 
@@ -22,7 +22,7 @@ const PROJECT_ENDING = /\.ruv\b/i;
 
 /** Imports files, and shows the progress and the result on all pages. */
 export async function importWithNotice(
-  project: ProjectAccessWithUndo,
+  project: ProjectAccess,
   files: readonly File[],
   target: ImportTarget,
 ): Promise<void> {
@@ -65,8 +65,8 @@ function showProgress() {
 
 /** Reports refused files with a hint, or that all files are stored: the open list may not show them. */
 export async function reportImport(
-  { added, known, calendars, refused, stored = Promise.resolve() }: ImportOutcome,
-  project: Pick<ProjectAccessWithUndo, 'getRoot' | 'onUndo'>,
+  { added, known, calendars, refused, stored = Promise.resolve(), step }: ImportOutcome,
+  project: Pick<ProjectAccess, 'getRoot'>,
 ): Promise<void> {
   const names = [...added, ...known, ...refused.map(({ name }) => name)];
   const isProject = names.some((name) => PROJECT_ENDING.test(name));
@@ -84,7 +84,7 @@ export async function reportImport(
       // After the next change, or in another project, there may be room.
       ...(action && { action, otherAction, untilChange: true, waits: true }),
     });
-  } else if (added.length > 0) await confirmStored(doneText(UPLOADED_TEXT, added), project, more)(stored);
+  } else if (added.length > 0) await confirmStored(doneText(UPLOADED_TEXT, added), project, more)(stored, step);
   else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), more });
 }
 

@@ -7,7 +7,7 @@ import { dropFile } from '../../testing/drop-file';
 import { show } from '../../testing/show';
 import { studioFor } from '../../testing/studio-for';
 import { refuseStrayFiles } from '../../ui/page-rules/stray-files';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { UploadButton } from './upload-button';
 import { useFileIntake } from './use-file-intake';
 
@@ -34,7 +34,7 @@ test('files can be dropped anywhere on a page with an upload button, and never r
   life.abort();
 });
 
-const Page = (project: ProjectAccessWithUndo) => <UploadButton {...useFileIntake(project)} />;
+const Page = (project: ProjectAccess) => <UploadButton {...useFileIntake(project)} />;
 
 test('files that are dropped while others are read are added, too', async () => {
   const studio = studioFor(boardOf('garden', []));

@@ -3,7 +3,7 @@ import type { LibraryMaterial } from '../../content/vocabulary/element-vocabular
 import type { ElementRef } from '../../model/records/element-ref';
 import { pickFiles } from '../../shell/files/pick-files';
 import { whileUnsaved } from '../../ui/pending-changes';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 
 export interface FileIntake {
   /**
@@ -25,7 +25,7 @@ const ACCEPTED: Readonly<Partial<Record<LibraryMaterial, string>>> = {
 
 export const loadImport = () => import('./import-notice');
 
-export function useFileIntake(project: ProjectAccessWithUndo): FileIntake {
+export function useFileIntake(project: ProjectAccess): FileIntake {
   const [isImporting, setIsImporting] = useState(false);
   const takeFiles: FileIntake['takeFiles'] = async (files, material, category) => {
     if (files.length === 0) return;

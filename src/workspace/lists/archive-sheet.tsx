@@ -18,7 +18,7 @@ import { LongList } from '../../ui/pieces/long-list';
 import { ElementRow } from '../../ui/records/element-row';
 import type { WorkspacePageProps } from '../page-props';
 
-interface ArchiveSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+interface ArchiveSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange'> {
   onOpen(ref: ElementRef): void;
   onClose(): void;
 }
@@ -35,7 +35,7 @@ export function ArchiveSheet({ root, onOpen, onClose, ...project }: ArchiveSheet
   );
   const restore = (ref: ElementRef, title: string) => {
     const restored = changeProject(project, (newest) => keepTilesInPlace(newest, setArchived(newest, ref, false)));
-    if (restored) offerUndo(`${p(STANDARD_ORDER_LABELS.restored)} · ${shownTitle(title, locale)}`, project.onUndo);
+    if (restored) offerUndo(`${p(STANDARD_ORDER_LABELS.restored)} · ${shownTitle(title, locale)}`, restored.step);
   };
   return (
     <Sheet open onClose={onClose} history={false} long title={p(STANDARD_ORDER_LABELS.archived)}>

@@ -50,7 +50,7 @@ const TEXTS = {
   ),
 };
 
-interface FilesSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+interface FilesSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange'> {
   onOpen(ref: ElementRef): void;
   onClose(): void;
 }
@@ -71,7 +71,7 @@ export function FilesSheet({ root, onOpen, onClose, ...project }: FilesSheetProp
     });
     if (!removed?.count) return;
     const name = joinParts(p(TEXTS[kind]), removed.count.toLocaleString(locale));
-    offerUndo(studioLabel('removed', locale, { name }), project.onUndo);
+    offerUndo(studioLabel('removed', locale, { name }), removed.step);
   };
   const rows = (['tasks', 'appointments'] as const).filter((kind) => finished[kind].length > 0);
   const orders = useMemo(() => (isOutOfBoards(root) ? ownOrders(root) : []), [root]);

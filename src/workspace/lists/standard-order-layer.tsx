@@ -19,7 +19,7 @@ import type { LeftList, WorkspacePageProps } from '../page-props';
 import './lists.css';
 
 interface StandardOrderLayerProps
-  extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'>,
+  extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange'>,
     Pick<FileIntake, 'pickFiles' | 'takeFiles'> {
   order: StandardOrderKey;
   /** Of the colour that the person has chosen for this plane. */
@@ -41,13 +41,13 @@ const TAKES_FILES: ReadonlySet<StandardOrderKey> = new Set(['inbox', 'files', 'm
 
 /** One of the built-in lists over the whole page, as the main map shows it. */
 export function StandardOrderLayer(props: StandardOrderLayerProps) {
-  const { root, getRoot, onDocumentChange, onUndo, pickFiles, takeFiles, order, tone, left } = props;
+  const { root, getRoot, onDocumentChange, pickFiles, takeFiles, order, tone, left } = props;
   const { onOrder, onOpen, onForget, onMagazine, onMessenger, onCatalogue, onClose } = props;
   const { locale, p } = useLocale();
   const [plane, setPlane] = useState(left?.plane ?? 'order');
   const [inboxView, setInboxView] = useState(left?.inboxView ?? 'all');
   const [addsApps, setAddsApps] = useState(false);
-  const project = { getRoot, onDocumentChange, onUndo };
+  const project = { getRoot, onDocumentChange };
   const header = useRef<HTMLElement>(null);
   const material = order === 'media' ? 'media' : undefined;
   useDroppedFiles(header, (files) => void takeFiles(files, material));

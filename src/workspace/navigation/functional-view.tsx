@@ -46,7 +46,6 @@ type FunctionalViewProps = Pick<
   | 'rootBoard'
   | 'getRoot'
   | 'onDocumentChange'
-  | 'onUndo'
   | 'onWorlds'
   | 'onCanvas'
   | 'onOpenMap'
@@ -80,7 +79,6 @@ export function FunctionalView(props: FunctionalViewProps) {
     rootBoard: root,
     getRoot,
     onDocumentChange,
-    onUndo,
     onWorlds,
     onCanvas,
     onOpenMap,
@@ -138,7 +136,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const steps = usePageSteps({ store, surface, motion, works, work, placeOf });
 
   const { actions, isImporting } = useWorkspaceActions({
-    ...{ getRoot, onDocumentChange, onUndo, store, plane, openWorkspaceLayer },
+    ...{ getRoot, onDocumentChange, store, plane, openWorkspaceLayer },
     stepView: steps.stepView,
     openEntryGate: () => setGatePage(view),
   });
@@ -152,13 +150,12 @@ export function FunctionalView(props: FunctionalViewProps) {
       root,
       getRoot,
       onDocumentChange,
-      onUndo,
       onOpenMap,
       onOpen: actions.onOpen,
       preview: false,
       backActionRef,
     }),
-    [root, getRoot, onDocumentChange, onUndo, onOpenMap, actions],
+    [root, getRoot, onDocumentChange, onOpenMap, actions],
   );
 
   useEffect(() => store.start(), [store]);
@@ -237,13 +234,13 @@ export function FunctionalView(props: FunctionalViewProps) {
       </div>
       {quickIndex}
       <WorkspaceClock
-        {...{ root, getRoot, onDocumentChange, onUndo }}
+        {...{ root, getRoot, onDocumentChange }}
         onOpen={actions.onOpen}
         timelineSuppressed={juvraActive}
       />
       {hasLayers && (
         <LayerPanels
-          {...{ root, getRoot, onDocumentChange, onUndo, view, colours, layers, onWorlds, onCanvas, onOpenMap }}
+          {...{ root, getRoot, onDocumentChange, view, colours, layers, onWorlds, onCanvas, onOpenMap }}
           query={workspace.query}
           pickFiles={actions.pickFiles}
           takeFiles={actions.takeFiles}

@@ -4,14 +4,14 @@ import type { ViewKey } from '../../model/pages/view-keys';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { loadAhead } from '../../ui/load-ahead';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import type { ProjectAccess } from '../../ui/project-access';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { useFileIntake } from '../intake/use-file-intake';
 import type { WorkspaceActions } from '../page-props';
 import type { WorkspaceStore } from './workspace-store';
 
 interface WorkspaceActionsOptions
-  extends ProjectAccessWithUndo,
+  extends ProjectAccess,
     Pick<WorkspaceActions, 'stepView' | 'openWorkspaceLayer' | 'openEntryGate'> {
   store: WorkspaceStore;
   /** The plane of the current page. */
@@ -22,12 +22,12 @@ const loadOpening = () => import('./open-element');
 
 /** What pages and bars can do with the workspace. The identity of the callbacks is stable. */
 export function useWorkspaceActions({ store, plane, ...options }: WorkspaceActionsOptions) {
-  const { getRoot, onDocumentChange, onUndo, stepView, openWorkspaceLayer, openEntryGate } = options;
+  const { getRoot, onDocumentChange, stepView, openWorkspaceLayer, openEntryGate } = options;
   const { locale } = useLocale();
   // Safari only opens a web site right after the press.
   useEffect(() => void loadAhead(loadOpening).catch(() => {}), []);
 
-  const { isImporting, pickFiles, takeFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo });
+  const { isImporting, pickFiles, takeFiles } = useFileIntake({ getRoot, onDocumentChange });
   const goToView = async (next: ViewKey, entry?: ElementRef | null) => {
     const go = () => store.goToView(next, entry ?? undefined);
     if (next !== 'order' || !entry) return go();

@@ -12,16 +12,16 @@ import type { SlotPoint } from '../../model/order-table/slots';
 import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { offerUndo } from '../../ui/notices/offer-undo';
-import { changeTable } from './shared/change-table';
+import { changeTable, withReturn } from './shared/change-table';
 import type { OnTableProps } from './shared/table-props';
 import { CONNECTION_TEXTS, DROP_TEXTS, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
 
-type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'onUndo' | 'work'>;
+type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'work'>;
 
 export type TableChanges = ReturnType<typeof useTableChanges>;
 
 /** The person's changes to a table. Each returns whether it was applied; the table has re-rendered by then. */
-export function useTableChanges({ work, onUndo, ...project }: Project) {
+export function useTableChanges({ work, ...project }: Project) {
   const { p, locale } = useLocale();
   const [hasFailed, setHasFailed] = useState(false);
 
@@ -46,8 +46,9 @@ export function useTableChanges({ work, onUndo, ...project }: Project) {
     },
 
     file(ref: ElementRef, folder: ElementRef, point?: { x: number; y: number }): boolean {
-      if (!change((root) => addToOrderFolder(root, work, folder, ref, point))) return false;
-      offerUndo(fillText(p(DROP_TEXTS.filed), { name: titleOf(ref), folder: titleOf(folder) }), onUndo);
+      const filed = change((root) => addToOrderFolder(root, work, folder, ref, point));
+      if (!filed) return false;
+      offerUndo(fillText(p(DROP_TEXTS.filed), { name: titleOf(ref), folder: titleOf(folder) }), filed.step);
       return true;
     },
 
@@ -56,7 +57,7 @@ export function useTableChanges({ work, onUndo, ...project }: Project) {
       const title = p(LABELS.folder);
       const made = change((root) => createOrderFolder(root, work, [target, ref], title, point));
       if (!made) return undefined;
-      offerUndo(p(DROP_TEXTS.combined), onUndo);
+      offerUndo(p(DROP_TEXTS.combined), made.step);
       return elementKey(made.ref);
     },
 
@@ -66,26 +67,26 @@ export function useTableChanges({ work, onUndo, ...project }: Project) {
     },
 
     connect(from: ElementRef, to: ElementRef): boolean {
-      const before = project.getRoot();
-      if (!change((root) => connectOnOrderTable(root, from, to, work))) return false;
+      const connected = change((root) => connectOnOrderTable(root, from, to, work));
+      if (!connected) return false;
       const text = fillText(p(CONNECTION_TEXTS.connected), { one: titleOf(from), other: titleOf(to) });
-      if (project.getRoot() !== before) offerUndo(text, onUndo);
+      if (connected.step) offerUndo(text, connected.step);
       return true;
     },
 
     disconnect(one: ElementRef, other: ElementRef): void {
-      if (!change((root) => disconnectOnOrderTable(root, one, other, work))) return;
-      offerUndo(fillText(p(CONNECTION_TEXTS.disconnected), { one: titleOf(one), other: titleOf(other) }), onUndo);
+      const apart = change((root) => disconnectOnOrderTable(root, one, other, work));
+      if (!apart) return;
+      const text = fillText(p(CONNECTION_TEXTS.disconnected), { one: titleOf(one), other: titleOf(other) });
+      offerUndo(text, apart.step);
     },
 
     /** `onBack` is called when the person has taken it back. */
     takeOff(ref: ElementRef, onBack: () => void): boolean {
       const text = fillText(p(DROP_TEXTS.takenOff), { name: titleOf(ref) });
-      if (!change((root) => hideFromOrderTable(root, ref, work))) return false;
-      offerUndo(text, () => {
-        flushSync(onUndo);
-        onBack();
-      });
+      const taken = change((root) => hideFromOrderTable(root, ref, work));
+      if (!taken) return false;
+      offerUndo(text, withReturn(taken.step, onBack));
       return true;
     },
   };

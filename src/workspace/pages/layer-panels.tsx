@@ -17,8 +17,7 @@ import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
 import { LevelOverview } from './level-overview';
 import { toneOf } from './plane-colours';
 
-interface LayerPanelsProps
-  extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo' | 'onOpen'> {
+interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onOpen'> {
   view: ViewKey;
   /** The last search query. */
   query: string;
@@ -57,7 +56,7 @@ const ElementReader = lazyScreen(() => import('../reading/element-reader').then(
  * which it was opened.
  */
 export function LayerPanels(props: LayerPanelsProps) {
-  const { root, getRoot, onDocumentChange, onUndo, view, query, colours, layers, onPacketTable } = props;
+  const { root, getRoot, onDocumentChange, view, query, colours, layers, onPacketTable } = props;
   const { onGo, onWorlds, onCanvas, onOpenMap, onColour, pickFiles, takeFiles } = props;
   const { row, plane } = locateView(view);
   const { active } = layers;
@@ -81,7 +80,6 @@ export function LayerPanels(props: LayerPanelsProps) {
   const onOrder = (order: StandardOrderKey) => openAbove({ kind: 'standard-order', order });
   const onEdit = (ref: ElementRef, isWork: boolean) => (isWork ? editWork(ref) : openAbove({ kind: 'edit', ref }));
   const project = { root, getRoot, onDocumentChange };
-  const undoable = { getRoot, onDocumentChange, onUndo };
   const packet = layers.values.find((layer) => layer.kind === 'packet');
   const desk = layers.values.findLast((layer) => layer.kind === 'desk');
   const list = layers.values.findLast((layer) => layer.kind === 'standard-order');
@@ -96,7 +94,7 @@ export function LayerPanels(props: LayerPanelsProps) {
     <ElementPanel
       {...{ root, element, onOpen, onClose, onOpenMap, onOrder, onEdit }}
       query={view === 'search' ? query : ''}
-      project={undoable}
+      project={project}
     />
   );
   return (
@@ -126,8 +124,8 @@ export function LayerPanels(props: LayerPanelsProps) {
           onTutorial={() => layers.open({ kind: 'tutorial' }, true)}
         />
       )}
-      {active?.kind === 'archive' && <ArchiveSheet {...undoable} {...{ root, onOpen, onClose }} />}
-      {active?.kind === 'files' && <FilesSheet {...undoable} {...{ root, onOpen, onClose }} />}
+      {active?.kind === 'archive' && <ArchiveSheet {...project} {...{ onOpen, onClose }} />}
+      {active?.kind === 'files' && <FilesSheet {...project} {...{ onOpen, onClose }} />}
       {active?.kind === 'tutorial' && <ReferenceLine id="tutorial" atlasHistoryEntry onClose={onClose} />}
       {packet && isElementRef(packet.ref) && (
         <PacketLayer {...project} element={packet.ref} {...{ onOpen, onDesk, onClose }} />
@@ -136,7 +134,7 @@ export function LayerPanels(props: LayerPanelsProps) {
         <DeskLayer
           key={isElementRef(desk.scope) ? lastingKey(root, desk.scope) : ''}
           {...project}
-          {...{ onUndo, onOpen, onOrder, onClose, pickFiles, takeFiles }}
+          {...{ onOpen, onOrder, onClose, pickFiles, takeFiles }}
           scope={desk.scope}
           isOnTop={active === desk}
           tone={toneOf(colours.order)}
@@ -148,7 +146,7 @@ export function LayerPanels(props: LayerPanelsProps) {
       {listKey && (
         <StandardOrderLayer
           {...project}
-          {...{ onUndo, onClose, pickFiles, takeFiles }}
+          {...{ onClose, pickFiles, takeFiles }}
           order={listKey}
           left={list.left}
           onOpen={(ref, left) => {
@@ -170,7 +168,7 @@ export function LayerPanels(props: LayerPanelsProps) {
         <SourcesSheet
           key={isElementRef(sources.source) ? lastingKey(root, sources.source) : ''}
           {...project}
-          {...{ onUndo, onClose }}
+          onClose={onClose}
           source={sources.source}
           history={false}
         />
@@ -178,8 +176,8 @@ export function LayerPanels(props: LayerPanelsProps) {
       {active?.kind === 'edit' && isElementRef(active.ref) && (
         <EditElement
           key={lastingKey(root, active.ref)}
-          {...undoable}
-          {...{ root, onClose }}
+          {...project}
+          onClose={onClose}
           element={active.ref}
           onReopen={() => layers.open(active)}
           history={false}

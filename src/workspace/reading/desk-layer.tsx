@@ -22,7 +22,7 @@ import type { WorkspacePageProps } from '../page-props';
 import './desk-layer.css';
 
 interface DeskLayerProps
-  extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'>,
+  extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange'>,
     Pick<FileIntake, 'pickFiles' | 'takeFiles'> {
   /** The map of a desk folder. It may come from an old entry of the history. */
   scope: DeskScope;

@@ -66,10 +66,7 @@ export function PacketLayer({ root, element, onOpen, onDesk, onClose, ...project
     // If the person has removed it, it is restored with the packet.
     const clip =
       elementOfEntry(project.getRoot(), conceptId) ??
-      elementOfEntry(
-        changeProject(project, (newest) => expandPacket(newest, element, locale)),
-        conceptId,
-      );
+      elementOfEntry(changeProject(project, (newest) => expandPacket(newest, element, locale))?.root, conceptId);
     if (clip) onOpen(clip);
   };
   return (

@@ -3,7 +3,7 @@ import { SourceOrderView } from '../../readers';
 import type { WorkspacePageProps } from '../page-props';
 
 /** The sources as a page of the workspace. */
-export function SourcesPage({ root, getRoot, onDocumentChange, onUndo, preview, backActionRef }: WorkspacePageProps) {
+export function SourcesPage({ root, getRoot, onDocumentChange, preview, backActionRef }: WorkspacePageProps) {
   const page = useRef<HTMLDivElement>(null);
   const [actionPlace, setActionPlace] = useState<Element | null>(null);
   // Only the page in view has an action.
@@ -13,7 +13,7 @@ export function SourcesPage({ root, getRoot, onDocumentChange, onUndo, preview, 
   }, [preview]);
   return (
     <div ref={page} className="kfw-list">
-      <SourceOrderView {...{ root, getRoot, onDocumentChange, onUndo, preview, backActionRef, actionPlace }} />
+      <SourceOrderView {...{ root, getRoot, onDocumentChange, preview, backActionRef, actionPlace }} />
     </div>
   );
 }

@@ -31,7 +31,7 @@ interface DetailPanelProps {
 
 /** Changes one part of a work. */
 export function DetailPanel({ work, item }: DetailPanelProps) {
-  const { state, send, root, items, change, project, onUndo } = useEditor();
+  const { state, send, root, items, change, project } = useEditor();
   const { p, locale } = useLocale();
   const { ref } = item;
   const writeLongText = useLongText(work.ref, ref);
@@ -50,9 +50,8 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
   };
   const toggle = () => {
     // Put into the line again, it would stand at the end.
-    if (change((draft) => toggleInLine(draft, work.ref, ref)) && block) {
-      offerUndo(`${p(EDITOR_LABELS.unlinked)} · ${shownTitle(item.title, locale)}`, onUndo);
-    }
+    const toggled = change((draft) => toggleInLine(draft, work.ref, ref));
+    if (toggled && block) offerUndo(`${p(EDITOR_LABELS.unlinked)} · ${shownTitle(item.title, locale)}`, toggled.step);
   };
 
   const remove = () =>

@@ -27,7 +27,7 @@ export function useLongText(
   work: ElementRef,
   block: ElementRef,
 ): (text: string, before: string, caret: number) => void {
-  const { change, send, onUndo } = useEditor();
+  const { change, send } = useEditor();
   const { p } = useLocale();
   return (typed, before, caret) => {
     const title = p(EDITOR_LABELS.text);
@@ -40,6 +40,6 @@ export function useLongText(
     if (!written) return;
     const { blocks, open, caret: at } = written.value;
     send({ type: 'select', ref: open, toWrite: { caret: at } });
-    offerUndo(fillText(p(DIVIDED), { count: blocks.length }), onUndo);
+    offerUndo(fillText(p(DIVIDED), { count: blocks.length }), written.step);
   };
 }

@@ -34,9 +34,8 @@ export function arrangeTiles(map: MapHandle, layout: StyledLayout): void {
 
   if (isOnBoard) {
     const places = placesNow(map);
-    const before = host().getRoot();
     const changed = changeProject(host(), (root) => placeOn(keepPlaces(root, places), boardId, layout, cells));
-    if (changed) offerLocalUndo(map, DESIGN_LABELS.moved, {}, before);
+    if (changed) offerLocalUndo(map, DESIGN_LABELS.moved, {}, changed.step);
     return;
   }
   if (folderPath.at(-1) === 'apps') changeSettings(map, { appsLayout: Object.fromEntries(cells) });

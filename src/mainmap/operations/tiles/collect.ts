@@ -8,6 +8,7 @@ import { moveToBoard } from '../../../model/edit/move-elements';
 import { addToScope } from '../../../model/edit/select-elements';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
+import type { Step } from '../../../ui/project-access';
 import { currentCategory, isPaired } from '../../camera/current-view';
 import { type MapItem, refOfItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
@@ -49,16 +50,15 @@ export function collectSelection(map: MapHandle, boardId: string, item?: MapItem
   }
   const publicItems = items.filter(({ publicElement }) => publicElement);
   const others = collected(items.filter(({ publicElement }) => !publicElement));
-  const before = map.host().getRoot();
-  const finish = () => {
+  const finish = (done: { step: Step | undefined } | undefined) => {
+    if (!done) return;
     map.store.setState({ selection: [] });
-    offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, before);
+    offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, done.step);
     report();
   };
   const andThen = (draft: Draft) => collectInto(draft, boardId, others);
-  if (publicItems.length > 0) {
-    void installEntries(map, publicItems, boardId, { andThen }).then((isInstalled) => isInstalled && finish());
-  } else if (changeProject(map.host(), (root) => editRoot(root, andThen))) finish();
+  if (publicItems.length > 0) void installEntries(map, publicItems, boardId, { andThen }).then(finish);
+  else finish(changeProject(map.host(), (root) => editRoot(root, andThen)));
 }
 
 function collectInto(draft: Draft, boardId: string, { refs, ids }: Collected): void {
@@ -74,13 +74,12 @@ function collectInto(draft: Draft, boardId: string, { refs, ids }: Collected): v
 export function collectIntoCategory(map: MapHandle, items: readonly MapItem[]): void {
   const { id } = select(map, currentCategory);
   const { refs, ids } = collected(items);
-  const before = map.host().getRoot();
   const result = changeProject(map.host(), (root) => addToCategory(root, id, refs, ids));
   if (!result) return;
   unhideInCategory(map, id, [...items.map((item) => item.id), ...refs.map(({ nodeId }) => nodeId)]);
   map.store.setState({ selection: [] });
   map.host().onInteraction?.({ type: 'assignment', value: 0 });
-  offerLocalUndo(map, COLLECTED, {}, before);
+  offerLocalUndo(map, COLLECTED, {}, result.step);
 }
 
 /** Shows items again that were hidden in a category before. */
@@ -96,12 +95,12 @@ export function unhideInCategory(map: MapHandle, categoryId: string, ids: readon
 export function pinToHome(map: MapHandle, item?: MapItem): void {
   const items = targetItems(map, item);
   if (items.length === 0) return;
-  const before = map.host().getRoot();
-  if (!changeProject(map.host(), (root) => keepOnHome(root, items.map(homeId)))) return;
+  const kept = changeProject(map.host(), (root) => keepOnHome(root, items.map(homeId)));
+  if (!kept) return;
   goHome(map);
   map.store.setState({ homePage: 'menu' });
   map.host().onInteraction?.({ type: 'assignment', value: 2 });
-  offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, before);
+  offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, kept.step);
 }
 
 const TAKEN_OFF = localizedText(
@@ -124,14 +123,13 @@ const keptOnHome = (root: BoardDocument): readonly string[] => chosenItemIds(roo
 export const isOnKorvoHome = (item: MapItem, root: BoardDocument): boolean => keptOnHome(root).includes(homeId(item));
 
 export function takeOffHome(map: MapHandle, item: MapItem): void {
-  const before = map.host().getRoot();
   const taken = changeProject(
     map.host(),
     onRoot((draft: Draft) => {
       draft.changeMainmap({ homeItems: keptOnHome(draft.tree).filter((id) => id !== homeId(item)) });
     }),
   );
-  if (taken) offerLocalUndo(map, TAKEN_OFF, {}, before);
+  if (taken) offerLocalUndo(map, TAKEN_OFF, {}, taken.step);
 }
 
 const keepOnHome: (root: BoardDocument, ids: readonly string[]) => BoardDocument = onRoot(

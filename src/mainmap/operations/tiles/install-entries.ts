@@ -14,6 +14,7 @@ import type { ElementRef } from '../../../model/records/element-ref';
 import { loadEntryMedia } from '../../../shell/catalogue/entry-media';
 import { withSiteLineChildren } from '../../../shell/catalogue/site-line';
 import { changeProject } from '../../../ui/change-project';
+import type { Step } from '../../../ui/project-access';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { say } from '../say';
@@ -34,15 +35,15 @@ interface InstallOptions {
 /**
  * Puts public entries with all their files onto a board, or without one where the project has room. They are loaded
  * first, since the project may change meanwhile.
- * Returns whether the project has them now. If not, it was cancelled, or a notice has said why.
+ * Returns the change when the project has them now. If not, it was cancelled, or a notice has said why.
  */
 export async function installEntries(
   map: MapHandle,
   items: readonly MapItem[],
   boardId: string | undefined,
   { andThen, failure = MAP_LABELS.error }: InstallOptions = {},
-): Promise<boolean> {
-  if (map.store.getState().collecting) return false;
+): Promise<{ step: Step | undefined } | undefined> {
+  if (map.store.getState().collecting) return undefined;
   const request = new AbortController();
   requests.set(map, request);
   map.store.setState({ collecting: true, packLoading: true });
@@ -52,15 +53,15 @@ export async function installEntries(
       if (id === MAGAZINE_ITEM) loaded.push((draft) => moveMagazine(draft, boardId));
       else if (publicElement) loaded.push(await loadEntry(map, publicElement, boardId, request.signal));
     }
-    if (request.signal.aborted) return false;
+    if (request.signal.aborted) return undefined;
     const edit = (draft: Draft) => {
       const refs = loaded.map((install) => install(draft));
       andThen?.(draft, refs);
     };
-    return changeProject(map.host(), (root) => editRoot(root, edit)) !== undefined;
+    return changeProject(map.host(), (root) => editRoot(root, edit));
   } catch {
     if (!request.signal.aborted) say(failure);
-    return false;
+    return undefined;
   } finally {
     map.store.setState({ collecting: false, packLoading: false });
   }

@@ -48,7 +48,6 @@ export function moveTiles(map: MapHandle, item: MapItem | undefined, { boardId, 
   const items = withFirst(targetItems(map, item), item).filter(({ node }) => !node?.locked);
   if (items.length === 0) return;
   const places = placesNow(map);
-  const before = host().getRoot();
   const moved = changeProject(host(), (root) =>
     moveIntoOrder(
       keepPlaces(root, places),
@@ -62,7 +61,7 @@ export function moveTiles(map: MapHandle, item: MapItem | undefined, { boardId, 
     selection: [],
     ...(portalId !== undefined && { frameRename: { id: portalId, name: 'Neue Ordnung' } }),
   });
-  offerLocalUndo(map, DESIGN_LABELS.moved, {}, before);
+  offerLocalUndo(map, DESIGN_LABELS.moved, {}, moved.step);
   showTile(map, pageItemKey({ id: ids[0]!, frameId: targetId === shownId ? undefined : targetId }));
   host().onInteraction?.({ type: 'frame', id: targetId });
 }

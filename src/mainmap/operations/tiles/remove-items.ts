@@ -54,7 +54,6 @@ function removeHere(
   contents: OrderContents,
 ): void {
   const { store, host } = map;
-  const before = host().getRoot();
   const places = placesNow(map);
   const elementLayout = layoutNow(map);
   const taken =
@@ -72,7 +71,7 @@ function removeHere(
     priorities: priorities.filter((id) => !ids.has(id)),
   });
   store.setState({ ...closedLine, selection: [], liftedId: null });
-  offerLocalUndo(map, removedText(items[0]!.title, items.length), { hiddenMenuItems, priorities }, before);
+  offerLocalUndo(map, removedText(items[0]!.title, items.length), { hiddenMenuItems, priorities }, taken?.step);
 }
 
 /** What removing means at the current place. In folders and public entries, items are only hidden. */

@@ -22,8 +22,7 @@ function intoOpenCategory(map: MapHandle) {
 }
 
 function confirm(map: MapHandle, keep: () => KeptResult): KeptResult {
-  const before = map.host().getRoot();
   const kept = keep();
-  offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, before);
+  offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, kept.step);
   return kept;
 }

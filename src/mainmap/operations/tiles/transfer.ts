@@ -5,6 +5,7 @@ import { nodesById } from '../../../model/board/board-path';
 import { moveTargetBoards } from '../../../model/edit/move-elements';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { pageLocale } from '../../../shell/language/page-locale';
+import type { Step } from '../../../ui/project-access';
 import { rootName } from '../../camera/map-pages';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
@@ -41,17 +42,16 @@ export function transferItem(map: MapHandle, nodeId: string, key: string): void 
   const { store, host } = map;
   const [boardId, surface] = key.split('|');
   if (!boardId) return;
-  const before = host().getRoot();
+  let step: Step | undefined;
   try {
-    host().onTransfer(nodeId, boardId, surface === 'profile' ? 'profile' : 'inner');
+    step = host().onTransfer(nodeId, boardId, surface === 'profile' ? 'profile' : 'inner');
   } catch {
     say(MAP_LABELS.error);
     return;
   }
-  // It was refused, and a notice has said why.
-  if (host().getRoot() === before) return;
+  if (!step) return;
   store.setState({ ...closedLine, toolPanel: null });
-  offerLocalUndo(map, DESIGN_LABELS.moved, {}, before);
+  offerLocalUndo(map, DESIGN_LABELS.moved, {}, step);
 }
 
 /** A held search hit: something public is collected, an element of the board on show asks where to move. */

@@ -24,7 +24,7 @@ export function MoreLooks({ onCreated }: { onCreated: (categoryId: string) => vo
     const created = changeProject(map.host(), (root) => createCategory(root, p(title), { color, motif }));
     if (!created) return;
     onCreated(created.categoryId);
-    offerUndo(fillText(p(ARRANGE_TEXTS.created), { name: p(title) }), map.host().onUndo);
+    offerUndo(fillText(p(ARRANGE_TEXTS.created), { name: p(title) }), created.step);
   };
   return (
     <>

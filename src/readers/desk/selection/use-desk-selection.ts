@@ -12,7 +12,7 @@ import { followRefs, keepRefs } from '../../../model/element/kept-refs';
 import { type ElementKey, type ElementRef, sameElementRef } from '../../../model/records/element-ref';
 import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
 import { changeProject } from '../../../ui/change-project';
-import type { ProjectAccessWithUndo } from '../../../ui/project-access';
+import type { ProjectAccess } from '../../../ui/project-access';
 import type { DeskBook } from '../desk-book';
 import type { ReadingDeskProps } from '../reading-desk-view';
 import { listThatShows, tellTakenOff } from '../tell-taken-off';
@@ -52,7 +52,7 @@ export function useDeskSelection(
   root: BoardDocument,
   scope: DeskScope,
   books: readonly DeskBook[],
-  project: ProjectAccessWithUndo,
+  project: ProjectAccess,
   { onOrder, onOpenFunctionalMap }: Pick<ReadingDeskProps, 'onOrder' | 'onOpenFunctionalMap'>,
 ): DeskSelection {
   const [{ keys, mode, failed }, setState] = useState(NOTHING);
@@ -64,23 +64,24 @@ export function useDeskSelection(
   const refs = selected.map(({ ref }) => ref);
   const choose = (next: readonly ElementKey[]) => setState({ ...NOTHING, keys: keepRefs(root, next) });
   const clear = () => setState(NOTHING);
-  const run = <T extends BoardDocument | { root: BoardDocument }>(operation: (root: BoardDocument) => T): boolean => {
-    const isDone = changeProject(project, operation, { onRefused: () => {} }) !== undefined;
-    if (isDone) clear();
+  const run = <T extends BoardDocument | { root: BoardDocument }>(operation: (root: BoardDocument) => T) => {
+    const done = changeProject(project, operation, { onRefused: () => {} });
+    if (done) clear();
     else setState((state) => ({ ...state, failed: true }));
-    return isDone;
+    return done;
   };
 
   const taken = selected.length === 1 ? selected[0]!.title : String(selected.length);
   /** Says where the books are now. `category` is the one into which they were moved. */
   const takeOff = (operation: (root: BoardDocument) => BoardDocument, category?: FunctionalCategory) => {
-    if (run(operation))
-      tellTakenOff(listThatShows(project.getRoot(), refs[0]!, onOrder, category), project.onUndo, taken);
+    const done = run(operation);
+    if (done) tellTakenOff(listThatShows(project.getRoot(), refs[0]!, onOrder, category), done.step, taken);
   };
   const moveFolder = (mapRef: ElementRef) => {
-    if (!run((newest) => moveToDeskFolder(newest, refs, mapRef, scope))) return;
+    const moved = run((newest) => moveToDeskFolder(newest, refs, mapRef, scope));
+    if (!moved) return;
     const name = folders.find((folder) => sameElementRef(folder.mapRef, mapRef))!.title;
-    tellTakenOff(onOpenFunctionalMap && { name, open: () => onOpenFunctionalMap(mapRef) }, project.onUndo, taken);
+    tellTakenOff(onOpenFunctionalMap && { name, open: () => onOpenFunctionalMap(mapRef) }, moved.step, taken);
   };
 
   const { visible } = functionalWorkspaceOf(root);

@@ -85,11 +85,7 @@ test('the steps of an order stay while another card opens it, and go back with t
 
 test.each<[where: string, remove: (canvas: Canvas) => void]>([
   ['on the free canvas', deleteSelection],
-  [
-    'where it is open',
-    ({ studio: { host, store } }) =>
-      removeElement({ ...host, onUndo: store.undo }, { boardId: 'root', nodeId: 'Shop' }),
-  ],
+  ['where it is open', ({ studio: { host } }) => removeElement(host, { boardId: 'root', nodeId: 'Shop' })],
 ])('an order goes %s once one has said what becomes of the things in it', (_, remove) => {
   const studio = createStudio();
   const { store } = studio;

@@ -4,7 +4,7 @@ import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-label
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { type Arrangement, arrangeNodes } from '../../../model/board/arrange-nodes';
 import { nodesById } from '../../../model/board/board-path';
-import type { BoardDocument, BoardEdge, BoardNode } from '../../../model/board/types';
+import type { BoardEdge, BoardNode } from '../../../model/board/types';
 import { placeNodes, restackNodes, withinHandReach } from '../../../model/canvas/canvas-changes';
 import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
 import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nodes';
@@ -18,7 +18,6 @@ import { mapEntries } from '../../../model/records/map/map-references';
 import { type OrderContents, removeElements } from '../../../model/removing/removed-orders';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
-import { madeStep } from '../../../ui/notices/made-step';
 import { offerUndo } from '../../../ui/notices/offer-undo';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
 import { removedText } from '../../../ui/removing/removed-text';
@@ -48,15 +47,16 @@ export function deleteSelection(canvas: Canvas): void {
 
 function deleteEdge(canvas: Canvas, id: string): void {
   const { store } = canvas;
-  const edge = store.getBoard().edges.find((other) => other.id === id);
+  const board = store.getBoard();
+  const edge = board.edges.find((other) => other.id === id);
   if (!edge) return;
   const locale = pageLocale();
   const name = edge.label || textForLocale(CONNECTION_LABELS.relation, locale);
-  const without = (board: BoardDocument) => ({ ...board, edges: board.edges.filter((other) => other.id !== id) });
-  if (!canvas.changeBoard(without)) return;
+  const step = store.changeBoard({ ...board, edges: board.edges.filter((other) => other.id !== id) });
+  if (step === false) return;
   store.setState({ selectedEdge: undefined });
   focusNear(canvas, edge.from);
-  offerUndo(studioLabel('removed', locale, { name }), store.undo);
+  offerUndo(studioLabel('removed', locale, { name }), step);
 }
 
 /**
@@ -89,18 +89,17 @@ function deleteElements(
 ): void {
   const { store } = canvas;
   const { nodes } = store.getBoard();
-  if (!changeProject(canvas.studio.host, (root) => removeElements(root, refs, contents))) return;
+  const removed = changeProject(canvas.studio.host, (root) => removeElements(root, refs, contents));
+  if (!removed) return;
   const gone = new Set(refs.map(({ nodeId }) => nodeId));
   const end = nodes.findLastIndex(({ id }) => gone.has(id));
   const isLeft = ({ id }: BoardNode) => !gone.has(id);
   focusNear(canvas, (nodes.slice(end).find(isLeft) ?? nodes.findLast(isLeft))?.id);
   const name = cardName(nodesById(nodes).get(refs[0]!.nodeId)!, pageLocale());
-  const root = store.getRoot();
-  const step = madeStep();
   const offer = (more?: string) => {
-    if (store.getRoot() === root) offerUndo(removedText(name, refs.length), store.undo, { more, step });
+    if (removed.step?.isLast()) offerUndo(removedText(name, refs.length), removed.step, { more });
   };
-  if (kept) void whyKept(root, kept).then(offer, () => offer());
+  if (kept) void whyKept(store.getRoot(), kept).then(offer, () => offer());
   else offer();
 }
 

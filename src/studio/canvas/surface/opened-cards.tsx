@@ -20,7 +20,7 @@ export function OpenedCards() {
   // A tapped reminder leaves the canvas whatever is open, and it may be shown again later.
   useEffect(() => () => canvas.state.setState({ opened: [] }), [canvas]);
   const show = (next: readonly ElementRef[]) => canvas.state.setState({ opened: keepRefs(root, next) });
-  const project = { ...canvas.studio.host, onUndo: store.undo };
+  const project = canvas.studio.host;
   return (
     <>
       <ElementPanel

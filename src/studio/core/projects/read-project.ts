@@ -73,9 +73,9 @@ export function takePackage(store: StudioStore, value: unknown): void {
       showNotice({ text: textForLocale(INSTALLED_BEFORE, pageLocale()) });
       return;
     }
-    store.commit(root);
+    const step = store.commit(root);
     const name = isolated(findElement(root, ref)!.node.text);
-    offerUndo(`${textForLocale(TAKEN_LABEL, pageLocale())} · ${name}`, store.undo);
+    offerUndo(`${textForLocale(TAKEN_LABEL, pageLocale())} · ${name}`, step);
   } catch (refusal) {
     showRefusal(refusal, before);
   }

@@ -11,10 +11,9 @@ test('the way back stays while the app or another window changes something, and 
   const stop = studio.start(document.body);
   const { store } = studio;
   await vi.waitFor(() => expect(store.getState().phase).toBe('ready'));
-  const change = (title: string, key?: string) => store.changeBoard({ ...store.getBoard(), title }, key);
+  const change = (title: string, key?: string) => store.commit({ ...store.getRoot(), title }, key);
   const offered = () => noticeInSight(notices.getState())?.text;
-  change('Mine');
-  offerUndo('Renamed', store.undo);
+  offerUndo('Renamed', change('Mine'));
   change('From the other window', noStep());
   expect(offered()).toBe('Renamed');
   change('Mine again');

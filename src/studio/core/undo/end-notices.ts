@@ -8,7 +8,7 @@ import type { StudioStore } from '../store';
 export const endNotices = (store: StudioStore): (() => void) =>
   store.subscribe(({ root, history }, before) => {
     const isOther = root.id !== before.root.id;
-    const isStep = history.past.at(-1)?.root !== before.history.past.at(-1)?.root;
+    const isStep = history.past.at(-1)?.next !== before.history.past.at(-1)?.next;
     if (isOther || isStep) closeNotices(({ untilChange }) => untilChange === true);
     if (isOther) closeNotices(({ id }) => id === 'conflict');
   });

@@ -45,7 +45,7 @@ export type TakeBack = typeof takeBack;
 export const NO_HISTORY: StudioHistory = { past: [], future: [], others: [], key: '', at: 0 };
 
 /** The undo key for changes that belong to the previous step, regardless of the time between. */
-const JOIN = 'join';
+export const JOIN = 'join';
 /** How the keys of `noStep` begin. The key of an element may follow. */
 const NO_STEP = noStep();
 
@@ -82,6 +82,14 @@ export function afterChange(
   const continues = last && key !== '' && key === history.key && Math.abs(now - history.at) <= LONGEST_PAUSE;
   const version = { root: before, others: others.length, next: after };
   return { past: continues ? ends(last) : [...past, version].slice(-MOST_STEPS), future: [], others, key, at: now };
+}
+
+/** With the last change as a step of its own, also when its key has joined it to those before it. */
+export function withOwnStep(history: StudioHistory, before: BoardDocument): StudioHistory {
+  const earlier = history.past.slice(0, -1);
+  const last = history.past.at(-1)!;
+  if (last.root === before) return history;
+  return { ...history, past: [...earlier, { ...last, next: before }, { ...last, root: before }], key: '' };
 }
 
 /** The history after another window has saved: nothing of that is a step here. */

@@ -23,6 +23,7 @@ import { useKeptState } from '../../fields/use-kept-state';
 import { Icon, IconButton } from '../../icons/icon';
 import { offerUndo } from '../../notices/offer-undo';
 import { Fold } from '../../pieces/fold';
+import type { Step } from '../../project-access';
 import { PagePreview } from './page-preview';
 import { SectionFields } from './section-fields';
 
@@ -33,12 +34,11 @@ interface LineWebsiteEditorProps {
   /** The `lastingKey` of the element. */
   name: ElementKey;
   /** Without a page, the line shows its cards. */
-  onChange: (website: LineWebsite | undefined) => void;
-  onUndo?: (() => void) | undefined;
+  onChange: (website: LineWebsite | undefined) => Step | undefined;
 }
 
 /** The web page that an element's line can show in place of its cards. While it doesn't, the device keeps the page. */
-export function LineWebsiteEditor({ node, name, onChange, onUndo }: LineWebsiteEditorProps) {
+export function LineWebsiteEditor({ node, name, onChange }: LineWebsiteEditorProps) {
   const { p, locale } = useLocale();
   const website = node.elementPresentation?.lineWebsite;
   const [hidden, setHidden] = useKeptState<LineWebsite | undefined>(`own-page:${name}`, undefined);
@@ -50,7 +50,7 @@ export function LineWebsiteEditor({ node, name, onChange, onUndo }: LineWebsiteE
     <Fold title={p(LABELS.title)} className="vx-website-editor">
       <p className="k-small">{p(LABELS.hint)}</p>
       <CheckField label={p(LABELS.enabled)} checked={website !== undefined} onChange={show} />
-      {website && <PageEditor {...{ website, onChange, onUndo }} ink={node.color} />}
+      {website && <PageEditor {...{ website, onChange }} ink={node.color} />}
     </Fold>
   );
 }
@@ -58,11 +58,10 @@ export function LineWebsiteEditor({ node, name, onChange, onUndo }: LineWebsiteE
 interface PageEditorProps {
   website: LineWebsite;
   ink: string;
-  onChange: (website: LineWebsite) => void;
-  onUndo: (() => void) | undefined;
+  onChange: (website: LineWebsite) => Step | undefined;
 }
 
-function PageEditor({ website, ink, onChange, onUndo }: PageEditorProps) {
+function PageEditor({ website, ink, onChange }: PageEditorProps) {
   const { p } = useLocale();
   const [chosenId, choose] = useState('');
   const { screens, background, sections } = website;
@@ -142,8 +141,8 @@ function PageEditor({ website, ink, onChange, onUndo }: PageEditorProps) {
           onChange={(changes) => onChange(changeLineSection(website, selected.id, changes))}
           onRemove={() => {
             choose('');
-            onChange({ ...website, sections: sections.filter((section) => section !== selected) });
-            if (onUndo) offerUndo(`${p(WORDS.removed)} · ${nameOf(selected)}`, onUndo);
+            const step = onChange({ ...website, sections: sections.filter((section) => section !== selected) });
+            offerUndo(`${p(WORDS.removed)} · ${nameOf(selected)}`, step);
           }}
         />
       )}

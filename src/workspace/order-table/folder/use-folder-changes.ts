@@ -9,15 +9,15 @@ import { detachFromOrderFolder } from '../../../model/order-table/folder-undo';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { offerUndo } from '../../../ui/notices/offer-undo';
-import { changeTable } from '../shared/change-table';
+import { changeTable, withReturn } from '../shared/change-table';
 import type { OnTableProps } from '../shared/table-props';
 import { DROP_TEXTS } from '../shared/table-texts';
 
-type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'onUndo' | 'work'>;
+type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'work'>;
 
 /** The person's changes to an open folder. The folder has re-rendered when a function returns. */
 export function useFolderChanges(project: Project, folder: ElementRef) {
-  const { work, onUndo } = project;
+  const { work } = project;
   const { p, locale } = useLocale();
   const [hasFailed, setHasFailed] = useState(false);
 
@@ -39,10 +39,7 @@ export function useFolderChanges(project: Project, folder: ElementRef) {
         return;
       }
       const text = p(mode === 'detach' ? DROP_TEXTS.detached : DROP_TEXTS.takenOff);
-      offerUndo(fillText(text, { name: shownTitle(title, locale) }), () => {
-        flushSync(onUndo);
-        onBack();
-      });
+      offerUndo(fillText(text, { name: shownTitle(title, locale) }), withReturn(done.step, onBack));
     },
 
     rename(title: string): boolean {

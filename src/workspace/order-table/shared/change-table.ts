@@ -1,7 +1,8 @@
+import { flushSync } from 'react-dom';
 import type { BoardDocument } from '../../../model/board/types';
 import { keepTilesInPlace } from '../../../model/order-table/keep-tiles';
 import { changeProject } from '../../../ui/change-project';
-import type { ProjectAccess } from '../../../ui/project-access';
+import type { ProjectAccess, Step } from '../../../ui/project-access';
 import type { OnTableProps } from './table-props';
 
 interface TableChange {
@@ -15,7 +16,7 @@ export function changeTable<T extends BoardDocument | { root: BoardDocument }>(
   props: ProjectAccess & Pick<OnTableProps, 'work'>,
   operation: (root: BoardDocument) => T,
   options?: TableChange,
-): T | undefined {
+): ReturnType<typeof changeProject<T>> {
   const operate = (before: BoardDocument): T => {
     const result = operation(before);
     if ('format' in result) return keepTilesInPlace(before, result as BoardDocument, props.work) as T;
@@ -23,3 +24,13 @@ export function changeTable<T extends BoardDocument | { root: BoardDocument }>(
   };
   return changeProject(props, operate, options);
 }
+
+/** The same step, after which the table has been drawn again when `onBack` is called. */
+export const withReturn = (step: Step | undefined, onBack: () => void): Step | undefined =>
+  step && {
+    ...step,
+    undo() {
+      flushSync(step.undo);
+      onBack();
+    },
+  };

@@ -36,7 +36,7 @@ import type { WorkspacePageProps } from '../../page-props';
 import { QUICK_ENTRY_LABELS } from '../timeline/timeline-texts';
 import { AGENDA_LABELS } from './agenda-texts';
 
-export interface AgendaFormProps extends Pick<WorkspacePageProps, 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+export interface AgendaFormProps extends Pick<WorkspacePageProps, 'getRoot' | 'onDocumentChange'> {
   kind: AgendaKind;
   /** The edited entry. Without one, or if it was deleted, a new one is created. */
   edited: DatedEntry | undefined;
@@ -57,18 +57,8 @@ interface Fault {
   help?: NoticeAction;
 }
 
-export function AgendaForm({
-  kind,
-  edited,
-  onClose,
-  onReopen,
-  onSaved,
-  onMessage,
-  onUndo,
-  ...project
-}: AgendaFormProps) {
+export function AgendaForm({ kind, edited, onClose, onReopen, onSaved, onMessage, ...project }: AgendaFormProps) {
   const { p, t, locale } = useLocale();
-  const undoable = { ...project, onUndo };
   const remind = useReminder(project);
   // When the element is removed elsewhere, its last values stay in the form.
   const [node, setNode] = useState(edited?.node);
@@ -136,7 +126,7 @@ export function AgendaForm({
     }
     const done = p((edited ? STANDARD_ORDER_LABELS : QUICK_ENTRY_LABELS).saved);
     const saved = changeProject(project, write, {
-      onSaving: confirmStored(`${done} · ${entry.name.trim()}`, undoable),
+      onSaving: confirmStored(`${done} · ${entry.name.trim()}`, project),
       onRefused: (code, refusal) =>
         setFault({
           text: p(ownValue(REFUSAL_TEXTS, code) ?? AGENDA_LABELS.failed),

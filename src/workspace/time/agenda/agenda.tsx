@@ -30,7 +30,7 @@ const TICK_STAYS = 600;
 
 /** Upcoming entries by day, followed by open tasks. */
 export function Agenda(props: WorkspacePageProps) {
-  const { root, preview, onOpen, onUndo } = props;
+  const { root, preview, onOpen } = props;
   const { locale, p } = useLocale();
   const formats = timeFormats(locale);
   const today = useToday();
@@ -55,9 +55,10 @@ export function Agenda(props: WorkspacePageProps) {
     const { item } = row;
     setMessage('');
     if (ticked.includes(row)) return;
-    if (!changeProject(props, (newest) => completeStandardElement(newest, item.ref))) return;
+    const completed = changeProject(props, (newest) => completeStandardElement(newest, item.ref));
+    if (!completed) return;
     setTicked([...ticked, row]);
-    offerUndo(`${p(AGENDA_LABELS.done)} · ${shownTitle(item.title, locale)}`, onUndo);
+    offerUndo(`${p(AGENDA_LABELS.done)} · ${shownTitle(item.title, locale)}`, completed.step);
   };
   const removeTicked = useEffectEvent(() => {
     // The focused row must be gone before another one can get the focus.

@@ -6,12 +6,12 @@ import { losesEarlierDays, scheduleSource } from '../../../model/time/schedule-s
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { confirmStored } from '../../../ui/notices/confirm-stored';
-import type { ProjectAccessWithUndo } from '../../../ui/project-access';
+import type { ProjectAccess } from '../../../ui/project-access';
 import { CLOCK_LABELS } from './clock-texts';
 
 /** Schedules what was dropped onto the strip, and says so. */
 export function scheduleDropped(
-  project: ProjectAccessWithUndo,
+  project: ProjectAccess,
   source: ScheduleSource,
   time: number,
   onRefused: () => void,

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import type { ScheduleSource } from '../../../model/time/schedule';
 import { useLocale } from '../../../shell/language/locale';
 import { showNotice } from '../../../ui/notices/notices';
-import type { ProjectAccessWithUndo } from '../../../ui/project-access';
+import type { ProjectAccess } from '../../../ui/project-access';
 import { CLOCK_LABELS } from './clock-texts';
 
 /** Also loads the whole catalogue, whose entries can be dragged onto the strip. */
@@ -10,7 +10,7 @@ const loadScheduling = () => import('./schedule-dropped');
 
 /** Returns a function that schedules an element. Set `isNear` when the person is about to do so, to load its code. */
 export function useSchedule(
-  project: ProjectAccessWithUndo,
+  project: ProjectAccess,
   isNear: boolean,
 ): (source: ScheduleSource, time: number) => Promise<void> {
   const { p } = useLocale();

@@ -18,15 +18,14 @@ import { useStrip } from './use-strip';
 
 const DateStrip = lazyScreen(() => import('./date-strip').then((module) => module.DateStrip));
 
-interface WorkspaceClockProps
-  extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo' | 'onOpen'> {
+interface WorkspaceClockProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onOpen'> {
   /** The page doesn't use dates: the clock only shows the time. */
   timelineSuppressed?: boolean;
 }
 
 /** The clock above every page, notices for due entries, and the date strip for scheduling. */
 export function WorkspaceClock({ timelineSuppressed = false, ...props }: WorkspaceClockProps) {
-  const { root, getRoot, onDocumentChange, onUndo, onOpen } = props;
+  const { root, getRoot, onDocumentChange, onOpen } = props;
   const { locale, p } = useLocale();
   const home = useRef<HTMLDivElement>(null);
   const button = useRef<HTMLButtonElement>(null);
@@ -34,7 +33,7 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
   const { container, front } = useClockHost(home);
   const { isOpen, isCovered, ...strip } = useStrip({ front, button, disabled: timelineSuppressed });
   const isShown = isOpen && !isCovered;
-  const schedule = useSchedule({ getRoot, onDocumentChange, onUndo }, isOpen);
+  const schedule = useSchedule({ getRoot, onDocumentChange }, isOpen);
   const { show } = useStableCallbacks({
     show(ref: ElementRef) {
       // Also moves the focus to the clock, since the pressed notice disappears.

@@ -12,7 +12,7 @@ import { datedTimelineEntries } from '../../../model/time/dated-entries';
 import { clampTimelineTime, HOUR_MS } from '../../../model/time/time-range';
 import { useLocale } from '../../../shell/language/locale';
 import { useBackAction } from '../../../ui/overlay/back-action';
-import type { ProjectAccessWithUndo } from '../../../ui/project-access';
+import type { ProjectAccess } from '../../../ui/project-access';
 import { useMinute } from '../../../ui/use-minute';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import type { WorkspacePageProps } from '../../page-props';
@@ -40,7 +40,7 @@ export interface TimelineDrop {
 
 interface PersonalTimelineProps
   extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onOpen' | 'backActionRef'>,
-    Partial<Pick<ProjectAccessWithUndo, 'onDocumentChange' | 'onUndo'>> {
+    Partial<Pick<ProjectAccess, 'onDocumentChange'>> {
   /** Rendered as a neighbour during a swipe. */
   preview?: boolean;
   /** Vertical, with earlier times at the top. */
@@ -50,7 +50,7 @@ interface PersonalTimelineProps
 
 /** The person's dates on a timeline that can be panned and zoomed. All timelines of a project show the same range. */
 export function PersonalTimeline(props: PersonalTimelineProps) {
-  const { root, getRoot, onDocumentChange, onUndo, onOpen, preview = false, vertical = false } = props;
+  const { root, getRoot, onDocumentChange, onOpen, preview = false, vertical = false } = props;
   const { p } = useLocale();
   const region = useRef<HTMLElement>(null);
   const field = useRef<HTMLDivElement>(null);
@@ -120,9 +120,9 @@ export function PersonalTimeline(props: PersonalTimelineProps) {
       )}
       <EdgeButton {...line} side="previous" onCenter={goTo} />
       <EdgeButton {...line} side="next" onCenter={goTo} />
-      {onDocumentChange && onUndo && !vertical && !preview && (
+      {onDocumentChange && !vertical && !preview && (
         <TimelineQuickEntry
-          {...{ root, getRoot, onDocumentChange, onUndo }}
+          {...{ root, getRoot, onDocumentChange }}
           at={() => {
             const view = shared.newest();
             return isAt(view, Date.now()) ? undefined : view.center;

@@ -20,12 +20,12 @@ import { closeConfirmation, confirmStored } from '../../../ui/notices/confirm-st
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { FormSheet } from '../../../ui/overlay/form-sheet';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
-import type { ProjectAccessWithUndo } from '../../../ui/project-access';
+import type { ProjectAccess } from '../../../ui/project-access';
 import { useMinute } from '../../../ui/use-minute';
 import { useReminder } from '../../../ui/use-reminder';
 import { QUICK_ENTRY_KINDS, QUICK_ENTRY_LABELS } from './timeline-texts';
 
-interface QuickEntryProps extends ProjectAccessWithUndo {
+interface QuickEntryProps extends ProjectAccess {
   root: BoardDocument;
   /** The time to which the person has moved the timeline; undefined for the present. */
   at(): number | undefined;
@@ -45,7 +45,7 @@ interface Draft {
 const usualTime = (kind: Draft['kind'], now: number): number => (kind === 'reminder' ? nextFullHour(now) : now);
 
 /** Buttons and form for adding an entry at a time. */
-export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project }: QuickEntryProps) {
+export function TimelineQuickEntry({ root, at, onAim, onShow, ...project }: QuickEntryProps) {
   const { p } = useLocale();
   const remind = useReminder(project);
   /** Why the form wasn't saved. It is said in the form only, which a step back closes, too. */
@@ -89,7 +89,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
       },
       {
         onRefused: setRefusal,
-        onSaving: confirmStored(`${p(QUICK_ENTRY_LABELS.saved)} · ${title}`, { ...project, onUndo }),
+        onSaving: confirmStored(`${p(QUICK_ENTRY_LABELS.saved)} · ${title}`, project),
       },
     );
     if (!created) return;
