@@ -230,6 +230,31 @@ test('a half-typed section survives a failed sending and a new sign-in, and take
   await expect(page.getByRole('heading', { name: 'Hof' })).toBeVisible();
 });
 
+test('chosen photos are still there when the server couldn’t be reached', async ({ page, browserName }) => {
+  await signUp(page, 'Olga');
+  await publishLine(page, 'Garten');
+  await addSection(page);
+  const photo = page.locator('.picked img');
+  // Browsers only remember files that lie on the device.
+  await page.locator('input[name=files]').setInputFiles('books/pictures/talking.jpg');
+  await page.context().setOffline(true);
+  await button(page, 'Veröffentlichen').click();
+  await expect(page.getByRole('alert')).toContainText('Der Server antwortet gerade nicht.');
+  await expect(photo).toBeVisible();
+  await page.context().setOffline(false);
+  if (browserName !== 'chromium') return;
+
+  // The connection breaks while they are sent: one step back from the browser's own page is the form. Others forget the photo.
+  await page.route('**/mein-element*', (route) => route.abort());
+  await sendInVain(page);
+  await page.unroute('**/mein-element*');
+  await page.waitForURL(/^chrome-error:/);
+  await page.goBack();
+  await expect(photo).toBeVisible();
+  await button(page, 'Veröffentlichen').click();
+  await expect(page.locator('.sections img')).toHaveCount(1);
+});
+
 test('the chosen files look as they will be published, and what can’t be sent is said before', async ({ page }) => {
   await signUp(page, 'Ines');
   await page.goto('/mein-element?lang=de');

@@ -3,6 +3,7 @@ import { directionOf, type Locale, localizedText, normalizeLocale, textForLocale
 import { ownValue } from '../../src/base/lookup';
 import { ICON_PATHS, type IconName, TURNING_ICONS } from '../../src/content/drawings/icon-paths';
 import { FIELD_ADVICE } from '../../src/content/texts/field-advice';
+import { NO_ANSWER } from '../../src/content/texts/sharing/server-answers';
 import { WORDS } from '../../src/content/texts/words';
 import { localizeLink } from '../../src/shell/language/locale';
 import { uiText } from '../../src/shell/language/texts';
@@ -94,6 +95,7 @@ type PageCall = Pick<Call, 'request' | 'returned'>;
 /** What the scripts of the page say. */
 const SCRIPT_TEXTS = {
   sending: FORM_TEXTS.sending,
+  unanswered: NO_ANSWER,
   long: FORM_TEXTS.long,
   missing: FIELD_ADVICE.missing,
   email: FIELD_ADVICE.email,
@@ -120,7 +122,7 @@ export function page(call: PageCall, title: string, content: Html, status = stat
     status,
     headers: {
       'content-type': 'text/html; charset=utf-8',
-      'content-security-policy': `default-src 'none'; img-src 'self' blob:; font-src 'self'; style-src 'unsafe-inline'; script-src ${SCRIPT_HASHES}; form-action 'self'; frame-ancestors 'none'`,
+      'content-security-policy': `default-src 'none'; img-src 'self' blob:; font-src 'self'; connect-src 'self'; style-src 'unsafe-inline'; script-src ${SCRIPT_HASHES}; form-action 'self'; frame-ancestors 'none'`,
       'cache-control': 'no-store',
     },
   });

@@ -1,9 +1,12 @@
+/** Where the browser keeps which form was sent last, until the next page opens. */
+export const SENT = 'korvo_form_sent';
+
 /**
  * Keeps what somebody types into a form until the server has accepted it: also after a reload, or when the answer got lost.
  * The hidden fields are kept with the words, since a form with the same id and words is accepted only once.
  */
 export const KEEPING_SCRIPT = `
-const SENT = 'korvo_form_sent';
+const SENT = '${SENT}';
 const read = (key) => JSON.parse(sessionStorage.getItem(key) ?? 'null');
 const write = (key, value) => sessionStorage.setItem(key, JSON.stringify(value));
 const FORMS = 'korvo_form:' + document.forms[0].elements['form-account'].value;
@@ -13,7 +16,9 @@ const [{ redirectCount }] = performance.getEntriesByType('navigation');
 if (sent?.startsWith(FORMS + '/') && redirectCount > 0) write(sent, { ...read(sent), isAccepted: true });
 sessionStorage.removeItem(SENT);
 // The answer to a form has no address of its own: after a step back or a reload, browsers would ask to send the form again.
-history.replaceState(null, '', document.forms[0].elements['form-page'].value + location.hash);
+// Most forms are sent to the address of their page. If the server can't be reached, the browser's own page then replaces that in
+// the history, and a step back leads past the form with all its photos. The "#" makes it another address.
+history.replaceState(null, '', document.forms[0].elements['form-page'].value + (location.hash || '#'));
 
 for (const form of document.forms) {
   const fields = [...form.elements];

@@ -1,3 +1,5 @@
+import { SENT } from './keeping-script';
+
 /**
  * Says on a pressed button that its form is being sent, and keeps all forms of the page from being sent meanwhile. Without
  * this script they are safe as well: the server accepts each once.
@@ -5,26 +7,30 @@
 export const SENDING_SCRIPT = `
 const TAPS_TWICE = 700;
 const PATIENCE = 60_000;
+const trouble = document.createElement('p');
+trouble.setAttribute('role', 'alert');
 let pressed, name, opened, time = 0;
 addEventListener('submit', (event) => {
   if (pressed) return event.preventDefault();
   pressed = event.submitter;
+  trouble.remove();
   name = pressed.textContent;
   pressed.textContent = document.body.dataset.sending;
   pressed.setAttribute('aria-disabled', 'true');
-  leaveEntry(event.target);
   // Some browsers stay on the page without a word when the server can't be reached.
   setTimeout(release, PATIENCE);
+  const { target: form, submitter } = event;
+  if (!form.querySelector('[type="file"]')) return;
+  // Most browsers forget the chosen files when they leave the page, so that waits for a sign of the server.
+  event.preventDefault();
+  fetch('/api/korvo/me', { signal: AbortSignal.timeout(PATIENCE / 2) }).then(() => form.submit(), () => {
+    sessionStorage.removeItem('${SENT}');
+    release();
+    trouble.textContent = document.body.dataset.unanswered;
+    submitter.after(trouble);
+    trouble.scrollIntoView({ block: 'nearest' });
+  });
 });
-// When the server can't be reached, browsers show a page of their own. At the address of the form it takes the place of that in
-// the history, and a step back leads past the form with all its photos.
-function leaveEntry(form) {
-  const action = form.getAttribute('action');
-  if (form.action !== location.href) return;
-  form.action += '#';
-  // By its address browsers know the form to which the photos belong.
-  setTimeout(() => form.setAttribute('action', action));
-}
 function release() {
   if (!pressed) return;
   pressed.textContent = name;
