@@ -34,7 +34,6 @@ function EndOfFirstPicture() {
 window.__PLEXA_ANDROID__ = !isOnWeb;
 applyNativeInsets();
 applyPageRules();
-void loadAhead(() => import('./ui/page-rules/form-rules')).then((module) => module.applyFormRules());
 document.title = `Korvo Ruv ${APP_VERSION.version}`;
 document.documentElement.dataset.ruvRelease = APP_VERSION.version;
 
@@ -58,4 +57,6 @@ void continueLastPage().then(() => {
       </LocaleProvider>
     </StrictMode>,
   );
+  // Before, it would hold up the first screen, which doesn't need it.
+  void loadAhead(() => import('./ui/page-rules/form-rules')).then((module) => module.applyFormRules());
 });

@@ -7,8 +7,8 @@ import {
 } from '../../../src/base/languages';
 import { errorCode, ModelError } from '../../../src/base/refuse';
 import { readSitePath } from '../../../src/base/web-address';
+import { ACCOUNT_NOTE } from '../../../src/content/texts/sharing/account-labels';
 import { SHARE_DIALOG_TEXTS } from '../../../src/content/texts/sharing/share-dialog-texts';
-import { ACCOUNT_NOTE } from '../../../src/content/texts/workspace-labels';
 import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
 import { localizeLink } from '../../../src/shell/language/locale';
 import { uiText } from '../../../src/shell/language/texts';

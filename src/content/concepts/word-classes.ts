@@ -1,3 +1,5 @@
+import { WORD_ROLES } from './word-roles';
+
 /** A part of speech, and the role that its words usually have. The names are those of the dictionary. */
 export interface WordClass {
   id: string;
@@ -25,16 +27,15 @@ const CONTEXT_TEMPLATE = {
 } as const;
 
 const wordClass = (
-  id: string,
+  id: keyof typeof WORD_ROLES,
   label: string,
-  structural_role: string,
   glyph: string,
   function_label: string,
   description: string,
 ): WordClass => ({
   id,
   label,
-  structural_role,
+  structural_role: WORD_ROLES[id],
   glyph,
   function_label,
   description,
@@ -47,7 +48,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
   wordClass(
     'noun',
     'Nomen',
-    'element',
     'circle',
     'Einheit',
     'Ein Nomen wird als Einheit gelesen, die für sich stehen kann; ob es das Benannte wirklich gibt, sagt es nicht.',
@@ -55,7 +55,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
   wordClass(
     'name',
     'Eigenname',
-    'reference',
     'marked-circle',
     'Identität',
     'Ein Eigenname wird als Verweis auf genau eine Person, einen Ort oder ein Ding gelesen; wer gemeint ist, klärt erst der Zusammenhang.',
@@ -63,7 +62,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
   wordClass(
     'verb',
     'Verb',
-    'process',
     'transition',
     'Vorgang oder Zustand',
     'Ein Verb wird als Vorgang oder Zustand gelesen; eine Ursache oder Wirkung ist damit noch nicht belegt.',
@@ -71,7 +69,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
   wordClass(
     'adj',
     'Adjektiv',
-    'property',
     'attribute',
     'Eigenschaft',
     'Ein Adjektiv wird als Eigenschaft von etwas gelesen; ob sie zutrifft und woran man sie misst, bleibt offen.',
@@ -80,14 +77,12 @@ export const WORD_CLASSES: readonly WordClass[] = [
     'adv',
     'Adverb',
     'modifier',
-    'modifier',
     'Umstand',
     'Ein Adverb wird als Umstand einer Aussage gelesen; einen genauen Ort, Zeitpunkt oder Grad legt es allein nicht fest.',
   ),
   wordClass(
     'pron',
     'Pronomen',
-    'reference',
     'reference',
     'Verweis',
     'Ein Pronomen wird als Verweis auf etwas schon Genanntes gelesen; worauf es zeigt, steht nicht im Wort selbst.',
@@ -96,7 +91,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
     'det',
     'Artikel oder Determinativ',
     'scope',
-    'scope',
     'Bestimmung',
     'Ein Determinativ wird als Eingrenzung des folgenden Nomens gelesen; wie viele Dinge gemeint sind, folgt daraus nicht immer.',
   ),
@@ -104,14 +98,12 @@ export const WORD_CLASSES: readonly WordClass[] = [
     'article',
     'Artikel',
     'scope',
-    'scope',
     'Bestimmung',
     'Ein Artikel zeigt an, ob etwas als bekannt oder neu eingeführt wird; dass alle dasselbe meinen, sichert er nicht.',
   ),
   wordClass(
     'prep',
     'Präposition',
-    'relation',
     'bridge',
     'Bezug',
     'Eine Präposition wird als Bezug zwischen zwei Teilen gelesen; welcher Art er ist, hängt von beiden Seiten ab.',
@@ -119,7 +111,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
   wordClass(
     'postp',
     'Postposition',
-    'relation',
     'bridge',
     'Bezug',
     'Eine Postposition knüpft einen Bezug zu dem, was vor ihr steht; wie eng er ist, verrät ihre Stellung nicht.',
@@ -128,14 +119,12 @@ export const WORD_CLASSES: readonly WordClass[] = [
     'conj',
     'Konjunktion',
     'junction',
-    'junction',
     'Verknüpfung',
     'Eine Konjunktion wird als Verknüpfung von Aussagen gelesen; ob die eine aus der anderen folgt, ist eigens zu prüfen.',
   ),
   wordClass(
     'num',
     'Zahlwort',
-    'quantity',
     'measure',
     'Menge oder Rang',
     'Ein Zahlwort wird als Menge oder Rang gelesen; was gezählt wurde und wie genau, muss dazugesagt werden.',
@@ -144,7 +133,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
     'particle',
     'Partikel',
     'operator',
-    'operator',
     'Aussagemodifikation',
     'Eine Partikel verändert, wie eine Aussage gemeint ist; ihren Inhalt belegt oder widerlegt sie nicht.',
   ),
@@ -152,14 +140,12 @@ export const WORD_CLASSES: readonly WordClass[] = [
     'intj',
     'Interjektion',
     'signal',
-    'signal',
     'Signal',
     'Eine Interjektion wird als Signal an andere gelesen; welches Gefühl dahintersteht, bleibt eine Vermutung.',
   ),
   wordClass(
     'phrase',
     'Wortverbindung',
-    'composite',
     'frame',
     'Zusammenhang',
     'Eine Wortverbindung wird als ein Ganzes gelesen; aus ihren einzelnen Wörtern lässt sich der Sinn oft nicht ableiten.',
@@ -168,14 +154,12 @@ export const WORD_CLASSES: readonly WordClass[] = [
     'abbrev',
     'Abkürzung',
     'reference',
-    'reference',
     'Kurzverweis',
     'Eine Abkürzung steht für einen längeren Ausdruck; für welchen, kann von Fach zu Fach verschieden sein.',
   ),
   wordClass(
     'prefix',
     'Präfix',
-    'wordpart',
     'fragment',
     'Wortbildung',
     'Ein Präfix bildet am Wortanfang neue Wörter; seine Richtung oder Verneinung gilt nicht in jedem von ihnen.',
@@ -183,7 +167,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
   wordClass(
     'suffix',
     'Suffix',
-    'wordpart',
     'fragment',
     'Wortbildung',
     'Ein Suffix bildet am Wortende neue Wörter und oft deren Wortart; über die Sache selbst sagt es wenig.',
@@ -191,7 +174,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
   wordClass(
     'affix',
     'Affix',
-    'wordpart',
     'fragment',
     'Wortbildung',
     'Ein Affix wird als Baustein eines Wortes gelesen; allein steht es für nichts.',
@@ -199,7 +181,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
   wordClass(
     'circumfix',
     'Zirkumfix',
-    'wordpart',
     'paired-fragment',
     'Wortbildung',
     'Ein Zirkumfix umschließt den Wortstamm mit zwei Teilen; erst beide zusammen tragen eine Aufgabe, keiner davon eine eigene Bedeutung.',
@@ -207,7 +188,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
   wordClass(
     'infix',
     'Infix',
-    'wordpart',
     'fragment',
     'Wortbildung',
     'Ein Infix steht mitten im Wortstamm; dass zwei Wörter es teilen, macht sie noch nicht verwandt.',
@@ -215,7 +195,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
   wordClass(
     'interfix',
     'Fugenelement',
-    'wordpart',
     'fragment',
     'Wortbildung',
     'Ein Fugenelement verbindet die Teile einer Zusammensetzung; wie sie sich zueinander verhalten, zeigt es nicht an.',
@@ -224,14 +203,12 @@ export const WORD_CLASSES: readonly WordClass[] = [
     'character',
     'Zeichen',
     'symbol',
-    'symbol',
     'Zeichen',
     'Ein Zeichen wird als vereinbarte Form gelesen; seine Bedeutung stammt aus der Vereinbarung und nicht aus der Gestalt.',
   ),
   wordClass(
     'proverb',
     'Sprichwort',
-    'composite',
     'frame',
     'Aussage',
     'Ein Sprichwort wird als fertige Aussage gelesen; dass es geläufig ist, macht es nicht wahr.',
@@ -239,7 +216,6 @@ export const WORD_CLASSES: readonly WordClass[] = [
   wordClass(
     'unknown',
     'Unbestimmt',
-    'unresolved',
     'open',
     'Offen',
     'Bei diesem Wort ist die Wortart noch nicht bestimmt; bis dahin lässt sich aus ihr nichts ableiten.',

@@ -51,3 +51,15 @@ export const FILE_NOTICES = {
     'Este orden no cabe en un solo archivo. Exporta el proyecto completo.',
   ),
 } satisfies Record<string, LocalizedText>;
+
+/** Followed by the file's name. */
+export const UPLOADED_TEXT = localizedText('Hochgeladen', 'Uploaded', 'Téléversé', 'تم الرفع', 'Yüklendi', 'Subido');
+
+export const FILE_IMPORT_FAILED_TEXT = localizedText(
+  'Datei konnte nicht importiert werden.',
+  'Could not import file.',
+  'Importation du fichier impossible.',
+  'تعذر استيراد الملف.',
+  'Dosya içe aktarılamadı.',
+  'No se pudo importar el archivo.',
+);

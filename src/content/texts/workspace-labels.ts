@@ -61,25 +61,6 @@ export const SEARCH_ATLAS_LABEL = localizedText(
   'Buscar en Atlas',
 );
 
-/** At every way to an account, so that nobody takes one for necessary. */
-export const ACCOUNT_NOTE = localizedText(
-  'Ein Konto brauchst du nur, um zu veröffentlichen, anderen zu schreiben und Lines zu sammeln.',
-  'You only need an account to publish, to write to others and to collect Lines.',
-  'Il ne te faut un compte que pour publier, écrire à d’autres et collecter des Lines.',
-  'لا تحتاج إلى حساب إلا للنشر ومراسلة الآخرين وجمع الخطوط.',
-  'Hesap yalnızca yayımlamak, başkalarına yazmak ve Line toplamak için gerekir.',
-  'Solo necesitas una cuenta para publicar, escribir a otros y reunir Lines.',
-);
-
-export const YOUR_ELEMENT_LABEL = localizedText(
-  'Dein Element',
-  'Your element',
-  'Ton élément',
-  'عنصرك',
-  'Öğen',
-  'Tu elemento',
-);
-
 export const UPLOAD_FILES_LABEL = localizedText(
   'Dateien hochladen',
   'Upload files',
@@ -87,15 +68,6 @@ export const UPLOAD_FILES_LABEL = localizedText(
   'رفع ملفات',
   'Dosya yükle',
   'Subir archivos',
-);
-
-export const FILE_IMPORT_FAILED_TEXT = localizedText(
-  'Datei konnte nicht importiert werden.',
-  'Could not import file.',
-  'Importation du fichier impossible.',
-  'تعذر استيراد الملف.',
-  'Dosya içe aktarılamadı.',
-  'No se pudo importar el archivo.',
 );
 
 export const ELEMENT_PACKAGES_LABEL = localizedText(
@@ -155,9 +127,6 @@ export const NEW_ELEMENT_LABEL = localizedText(
 
 /** Leads to the lists of the elements. */
 export const LISTS_LABEL = localizedText('Mehr', 'More', 'Plus', 'المزيد', 'Daha fazla', 'Más');
-
-/** Followed by the file's name. */
-export const UPLOADED_TEXT = localizedText('Hochgeladen', 'Uploaded', 'Téléversé', 'تم الرفع', 'Yüklendi', 'Subido');
 
 /** Leads the Tab key past a long page, to what one can do there. */
 export const SKIP_LABEL = localizedText(

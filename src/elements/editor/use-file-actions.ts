@@ -1,7 +1,7 @@
 import { refuse } from '../../base/refuse';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
+import { UPLOADED_TEXT } from '../../content/texts/file-notices';
 import { INSTALLED_BEFORE, TAKEN_LABEL } from '../../content/texts/take-labels';
-import { UPLOADED_TEXT } from '../../content/texts/workspace-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { parentAt } from '../../model/collection/intake-orders';
 import { editRoot } from '../../model/edit/edit-root';

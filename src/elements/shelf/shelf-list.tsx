@@ -1,8 +1,8 @@
 import { type KeyboardEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { joinParts } from '../../base/text';
 import { EMPTY_SHELF_TEXTS } from '../../content/texts/empty-list-texts';
+import { UPLOADED_TEXT } from '../../content/texts/file-notices';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
-import { UPLOADED_TEXT } from '../../content/texts/workspace-labels';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { type ContentsOf, SHELF_FILTERS, type ShelfFilter, shelfRows } from '../../model/collection/shelf-rows';
 import type { ElementKey } from '../../model/records/element-ref';

@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest';
 import { METAMODEL_CONCEPTS } from '../../content/concepts/metamodel-concepts';
 import { resolveNodeDefinition } from './definitions';
-import { graphKindOfWordClass, wordClassOf } from './word-classes';
-import { emptyWordModel, validateLexicalSnapshot, validateWordModel, wiktionaryUrl } from './word-model';
+import { wordClassOf } from './word-classes';
+import {
+  emptyWordModel,
+  graphKindOfWordClass,
+  validateLexicalSnapshot,
+  validateWordModel,
+  wiktionaryUrl,
+} from './word-model';
 
 const snapshot = {
   dataset: 'de-0.2',

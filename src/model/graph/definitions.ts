@@ -4,8 +4,7 @@ import { refuse } from '../../base/refuse';
 import type { DefinitionRole } from '../../content/concepts/definition-roles';
 import { AUTHORED_FUNCTION_MODELS } from '../../content/concepts/function-models';
 import { METAMODEL_CONCEPTS, type MetamodelConcept } from '../../content/concepts/metamodel-concepts';
-import { graphKindOfWordClass } from './word-classes';
-import { type LexicalSnapshot, validateLexicalSnapshot, wiktionaryUrl } from './word-model';
+import { graphKindOfWordClass, type LexicalSnapshot, validateLexicalSnapshot, wiktionaryUrl } from './word-model';
 
 /** The definition of a node, from any of its sources. */
 export interface NodeDefinition {

@@ -13,10 +13,11 @@ import {
   text,
 } from '../../base/checks';
 import { isPlainObject, withChecked } from '../../base/json';
+import { ownValue } from '../../base/lookup';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
 import { DEFINITION_ROLE_ORDER, type DefinitionRole } from '../../content/concepts/definition-roles';
-import { WORD_CLASSES } from '../../content/concepts/word-classes';
+import { WORD_ROLES } from '../../content/concepts/word-roles';
 import { indexById, readList, recordReader } from './record-list';
 
 /** A copy of a dictionary entry, taken when it was added to an element. */
@@ -81,7 +82,24 @@ export function wiktionaryUrl(word: string): string {
   return `${WIKTIONARY_ARTICLES}${encodeURIComponent(page)}#Deutsch`;
 }
 
-const isWordClass = oneOf(WORD_CLASSES.map(({ id }) => id));
+const isWordClass = oneOf(Object.keys(WORD_ROLES));
+
+/** The role of words of this class in the project graph. */
+export function graphKindOfWordClass(id: string): DefinitionRole {
+  switch (ownValue<string>(WORD_ROLES, id)) {
+    case 'relation':
+    case 'junction':
+      return 'relation';
+    case 'process':
+      return 'effect';
+    case 'scope':
+    case 'composite':
+      return 'order';
+    default:
+      return 'element';
+  }
+}
+
 const snapshot = (test: Test) => required(test, 'invalid-dictra');
 
 const SNAPSHOT_RULES: RulesFor<LexicalSnapshot> = {

@@ -2,8 +2,12 @@ import { generateId } from '../../base/ids';
 import { cutText } from '../../base/text';
 import { OWN_WORD_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardNode } from '../board/types';
-import { graphKindOfWordClass } from '../graph/word-classes';
-import { type LexicalSnapshot, validateLexicalSnapshot, wiktionaryUrl } from '../graph/word-model';
+import {
+  graphKindOfWordClass,
+  type LexicalSnapshot,
+  validateLexicalSnapshot,
+  wiktionaryUrl,
+} from '../graph/word-model';
 
 /** The label of the senses that we wrote ourselves; it is also the name of their origin. */
 export const OWN_SENSE_LABEL = 'Korvo-Grundwortschatz';

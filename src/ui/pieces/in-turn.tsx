@@ -1,8 +1,6 @@
-import { createContext, type ReactNode, useContext, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useContext, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-
-/** True on a page that is sliding in: its content is rendered in steps, so that the gesture stays smooth. */
-export const ComingIn = createContext(false);
+import { ComingIn } from '../motion/coming-in';
 
 interface InTurnProps {
   /** The expected height in pixels. Without it the item is rendered at once. */

@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef } from 'react';
 import { expect, test } from 'vitest';
 import { show } from '../../testing/show';
+import { ComingIn } from '../motion/coming-in';
 import { setPrinted } from '../use-printed';
-import { ComingIn } from './in-turn';
 import { LongList } from './long-list';
 
 const NUMBERS = Array.from({ length: 1000 }, (_, number) => number);

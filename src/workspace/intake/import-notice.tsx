@@ -1,9 +1,10 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
 import { fillText } from '../../base/text';
+import { FILE_IMPORT_FAILED_TEXT, UPLOADED_TEXT } from '../../content/texts/file-notices';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { TAKEN_LABEL } from '../../content/texts/take-labels';
 import { WORDS } from '../../content/texts/words';
-import { FILE_IMPORT_FAILED_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from '../../content/texts/workspace-labels';
+import { UPLOAD_FILES_LABEL } from '../../content/texts/workspace-labels';
 import { pageLocale } from '../../shell/language/page-locale';
 import { makeRoomAction } from '../../ui/make-room';
 import { confirmStored } from '../../ui/notices/confirm-stored';

@@ -1,7 +1,7 @@
 import { memo, type ReactNode, type Ref, type RefObject, useImperativeHandle, useLayoutEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import type { Plane } from '../../content/vocabulary/planes';
-import { ComingIn } from '../../ui/pieces/in-turn';
+import { ComingIn } from '../../ui/motion/coming-in';
 import './page-stage.css';
 import { stopSurface } from './slide-engine';
 import { useFocusOnPage } from './use-focus-on-page';

@@ -1,4 +1,4 @@
-import { ACCOUNT_NOTE, YOUR_ELEMENT_LABEL } from '../../content/texts/workspace-labels';
+import { ACCOUNT_NOTE, YOUR_ELEMENT_LABEL } from '../../content/texts/sharing/account-labels';
 import { OwnElementTile, signInLink } from '../../online';
 import { isPackagedApp, webHostUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';

@@ -1,6 +1,6 @@
 import { type LocalizedText, textForLocale } from '../../../../src/base/languages';
+import { YOUR_ELEMENT_LABEL } from '../../../../src/content/texts/sharing/account-labels';
 import { WORDS } from '../../../../src/content/texts/words';
-import { YOUR_ELEMENT_LABEL } from '../../../../src/content/texts/workspace-labels';
 import { isPicture, lineCoverAsset, lineUrl, resolveMaterials } from '../../../../src/model/lines/line-reference';
 import type { LinePublication, PublishedBlock, PublishedLine } from '../../../../src/model/lines/published-line';
 import { MODERATION_TEXTS } from '../../../../src/online/community/community-texts';
