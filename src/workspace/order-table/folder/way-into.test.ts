@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { editRoot } from '../../../model/edit/edit-root';
+import { addProjectTask } from '../../../model/categories/project-orders';
 import { editStandardElement } from '../../../model/element/edit-element';
 import { setStandardRecord } from '../../../model/element/standard-record';
 import { addToOrderFolder } from '../../../model/order-table/fill-folders';
 import { buildOrderBoard } from '../../../model/order-table/order-board';
-import { createInOrder } from '../../../model/standard-orders/standard-elements';
+import { createStandardElement } from '../../../model/standard-orders/standard-elements';
 import { everyKind } from '../../../testing/every-kind';
 import { wayInto } from './way-into';
 
@@ -20,8 +20,10 @@ test('a tile opens what shows the contents of its element', async () => {
     milestones: [{ id: 'roof', title: 'Dach', done: false }],
   });
   expect(wayInto(planned, null, tile('Gartenhaus', planned))).toBe('element');
-  const { root: more } = editRoot(root, (draft) => createInOrder(draft, 'projects', { text: 'Umzug' }));
+  const { root: more, ref } = createStandardElement(root, 'projects', { text: 'Umzug' });
   expect(wayInto(more, null, tile('Umzug', more))).toBe('folder');
+  const withTask = addProjectTask(more, ref, 'Kisten packen');
+  expect(wayInto(withTask, null, tile('Umzug', withTask))).toBe('element');
   for (const name of ['Die Brücke', 'Mietsachen', 'Reisebericht']) {
     expect(wayInto(root, null, tile(name))).toBe('element');
     // What was put into it on the table shows only there.

@@ -3,6 +3,7 @@ import type { ElementTreeItem } from '../../../model/collection/element-tree-ite
 import { findElement } from '../../../model/edit/element-index';
 import { boardBehind } from '../../../model/edit/naming';
 import { standardRecordOf } from '../../../model/element/standard-record';
+import { contentsOf } from '../../../model/order-table/folder-contents';
 import { folderMembers, folderViewOf, isFolder } from '../../../model/order-table/folders';
 import { openingOf } from '../../../model/pages/opening';
 import type { ElementRef } from '../../../model/records/element-ref';
@@ -23,9 +24,10 @@ export function wayInto(root: BoardDocument, work: ElementRef | null, item: Elem
   const boardId = entry && boardBehind(entry);
   const map = entry?.board.maps?.find(({ id }) => id === boardId);
   if (!map || folderMembers(root, work, ref).length > 0) return 'folder';
-  // The map shows only what lies on it, not what is written in the order.
+  // The map shows only what lies on it: neither what is written in the order nor the tasks that were linked to it.
   const { goal, milestones = [] } = standardRecordOf(root, ref);
-  if (item.node.body || goal || milestones.length > 0) return 'element';
+  const hasLinks = contentsOf(root)(item).some((inner) => inner.ref.boardId !== map.id);
+  if (item.node.body || goal || milestones.length > 0 || hasLinks) return 'element';
   // An empty folder says how one fills it.
   return map.nodes.length > 0 ? { map: map.id } : 'folder';
 }
