@@ -4,16 +4,17 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import { findStandardOrders } from './find-standard-orders';
 
-const found = (query: string, locale: Locale = 'de') => findStandardOrders(query, locale).map(({ key }) => key);
+const keysOf = (orders: readonly { key: StandardOrderKey }[]) => orders.map(({ key }) => key);
+const named = (query: string) => keysOf(findStandardOrders(query, 'de').named);
 
 test('finds each built-in list by its name in every language', () => {
   const missed = STANDARD_ORDER_DEFINITIONS.flatMap((order) =>
-    order.title.filter((name) => !findStandardOrders(name.toUpperCase(), 'de').includes(order)),
+    order.title.filter((name) => !named(name.toUpperCase()).includes(order.key)),
   );
   expect(missed).toEqual([]);
-  expect(found('kontak')).toEqual(['contacts']);
-  expect(found('Kontakte Anne')).toEqual([]);
-  expect(found(' ')).toEqual([]);
+  expect(named('kontak')).toEqual(['contacts']);
+  expect(named('Kontakte Anne')).toEqual([]);
+  expect(named(' ')).toEqual([]);
 });
 
 test.each<[Locale, string, StandardOrderKey?]>([
@@ -29,6 +30,7 @@ test.each<[Locale, string, StandardOrderKey?]>([
 ])(
   'whoever doesn’t know a list by its name finds where to write something (%s: %s)',
   (locale, query, order = 'projects') => {
-    expect(found(query, locale)).toEqual([order]);
+    const orders = findStandardOrders(query, locale);
+    expect({ ...orders, meant: keysOf(orders.meant) }).toEqual({ named: [], meant: [order] });
   },
 );

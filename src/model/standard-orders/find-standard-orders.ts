@@ -5,23 +5,23 @@ import { STANDARD_ORDER_DEFINITIONS, type StandardOrderDefinition } from '../../
 /** Shorter words stand in most sentences. */
 const SHORTEST_WORD = 4;
 
-/**
- * The built-in lists that a query names, in any language. If there are none, those that say in the person's language that
- * they are for it: nobody knows by name which list takes what is to be bought.
- */
-export function findStandardOrders(query: string, locale: Locale): readonly StandardOrderDefinition[] {
-  const wanted = query.trim();
-  if (!wanted) return [];
-  const named = STANDARD_ORDER_DEFINITIONS.filter((order) => isNamed(order, query));
-  if (named.length > 0 || wanted.length < SHORTEST_WORD) return named;
-  const isFound = readQuery(query);
-  return STANDARD_ORDER_DEFINITIONS.filter(({ description }) =>
-    isFound(searchForm(textForLocale(description, locale))),
-  );
+interface FoundOrders {
+  /** The query is in their name, in any language. */
+  named: readonly StandardOrderDefinition[];
+  /**
+   * Only when none is named: those that say in the person's language that they are for it. Nobody knows by name which list
+   * takes what is to be bought. Show them below what the person has called so.
+   */
+  meant: readonly StandardOrderDefinition[];
 }
 
-/** Whether a query names a built-in list. One that is only meant comes after what the person has called so. */
-export function isNamed({ title }: StandardOrderDefinition, query: string): boolean {
+/** The built-in lists that a query finds. */
+export function findStandardOrders(query: string, locale: Locale): FoundOrders {
+  const wanted = query.trim();
+  if (!wanted) return { named: [], meant: [] };
   const isFound = readQuery(query);
-  return title.some((name) => isFound(searchForm(name)));
+  const named = STANDARD_ORDER_DEFINITIONS.filter(({ title }) => title.some((name) => isFound(searchForm(name))));
+  if (named.length > 0 || wanted.length < SHORTEST_WORD) return { named, meant: [] };
+  const isFor = ({ description }: StandardOrderDefinition) => isFound(searchForm(textForLocale(description, locale)));
+  return { named, meant: STANDARD_ORDER_DEFINITIONS.filter(isFor) };
 }

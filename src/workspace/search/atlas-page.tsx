@@ -15,7 +15,7 @@ import { withContents } from '../../model/order-table/folder-contents';
 import { openingOf } from '../../model/pages/opening';
 import type { AtlasView } from '../../model/pages/view-keys';
 import { isMagazineHit } from '../../model/pictures/magazine';
-import { findStandardOrders, isNamed } from '../../model/standard-orders/find-standard-orders';
+import { findStandardOrders } from '../../model/standard-orders/find-standard-orders';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
@@ -80,7 +80,8 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const tree = buildCollectionTree(root);
   const folders = folderTitles(tree);
   const taken = takenHits(root);
-  const orders = useMemo(() => findStandardOrders(query, locale), [query, locale]);
+  const { named, meant } = useMemo(() => findStandardOrders(query, locale), [query, locale]);
+  const ownCount = elements.length + named.length + meant.length;
   /** A link leads to its web site at once: it is corrected and removed here. */
   const more = ({ ref, title }: ElementTreeItem) => (
     <IconButton
@@ -89,8 +90,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
       onClick={() => openWorkspaceLayer({ kind: 'element', ref })}
     />
   );
-  const isListNamed = orders.some((order) => isNamed(order, query));
-  const lists = (
+  const listsIn = (orders: typeof named) => (
     <BestRows title={p(STANDARD_ORDERS_LABEL)} items={orders} best={3}>
       {(order) => (
         <StandardOrderRow
@@ -101,9 +101,9 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
       )}
     </BestRows>
   );
-  const own = elements.length + orders.length > 0 && (
+  const own = ownCount > 0 && (
     <>
-      {isListNamed && lists}
+      {listsIn(named)}
       <BestRows title={p(OWN_RESULTS_LABEL)} items={elements} best={hits.length > 0 ? 3 : 6}>
         {(item) => (
           <ElementRow
@@ -115,7 +115,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
           />
         )}
       </BestRows>
-      {!isListNamed && lists}
+      {listsIn(meant)}
     </>
   );
   return (
@@ -123,7 +123,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
       {...screen}
       results={{
         own,
-        ownCount: elements.length + orders.length,
+        ownCount,
         ownElementOf(hit) {
           const item = taken.get(hit.id);
           return item && (() => onOpen(item.ref));

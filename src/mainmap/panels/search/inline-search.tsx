@@ -14,9 +14,10 @@ interface InlineSearchProps extends SearchProps {
   /** Without it the search stays, and can only be emptied. */
   onClose?(): void;
   takesFocus?: boolean;
-  /** Rows for other things that the query finds, before the entries or after them. */
+  /** Rows for other things that the query finds, before the entries. */
   offers?: readonly ReactNode[];
-  beginsWithOffers?: boolean;
+  /** The same after the entries. */
+  lastOffers?: readonly ReactNode[];
   /** Whether one of the offers leads to the same as the entry. */
   isOffered?(entry: SearchEntry): boolean;
 }
@@ -26,7 +27,7 @@ const MOST_SHOWN = 30;
 /** A search field with what it finds below it. */
 export function InlineSearch(props: InlineSearchProps) {
   const { root, query, onOpen, onPin, isPinned, onImport, onClose, takesFocus } = props;
-  const { offers = [], beginsWithOffers = true, isOffered } = props;
+  const { offers = [], lastOffers = [], isOffered } = props;
   const { p } = useLocale();
   const found = useSearchEntries(root, query);
   const entries = found?.filter((entry) => !isOffered?.(entry)) ?? [];
@@ -63,12 +64,12 @@ export function InlineSearch(props: InlineSearchProps) {
       />
       {isAsked && (
         <ul ref={hits} className="k-list vx-search-hits" aria-label={p(SEARCH_TEXTS.results)}>
-          {beginsWithOffers && offers}
+          {offers}
           {entries.slice(0, MOST_SHOWN).map((entry) => (
             <SearchHit key={entry.id} {...{ root, entry, onOpen, onPin }} isPinned={isPinned?.(entry)} />
           ))}
-          {!beginsWithOffers && offers}
-          {found && entries.length + offers.length === 0 && !isAddress && (
+          {lastOffers}
+          {found && entries.length + offers.length + lastOffers.length === 0 && !isAddress && (
             <li className="k-small">
               <span role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</span>
             </li>

@@ -1,7 +1,8 @@
 import { ownValue } from '../../../base/lookup';
 import type { StandardOrderKey } from '../../../content/categories/standard-order-keys';
+import type { StandardOrderDefinition } from '../../../content/categories/standard-orders';
 import type { SearchEntry } from '../../../model/map/search-index';
-import { findStandardOrders, isNamed } from '../../../model/standard-orders/find-standard-orders';
+import { findStandardOrders } from '../../../model/standard-orders/find-standard-orders';
 import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { StandardOrderRow } from '../../../ui/records/standard-order-row';
@@ -28,17 +29,17 @@ export function MapSearch({ isTravelling = false, takesFocus, onClosed }: MapSea
   const map = useMap();
   const search = useMapSearch();
   const { locale } = useLocale();
-  const orders = findStandardOrders(search.query, locale);
-  const lists = orders.map((order) => (
+  const { named, meant } = findStandardOrders(search.query, locale);
+  const rowOf = (order: StandardOrderDefinition) => (
     <StandardOrderRow
       key={order.key}
       order={order}
       className="what vx-inline-result-open"
       onOpen={() => openStandardOrder(map, order.key)}
     />
-  ));
+  );
   const isListed = ({ systemId }: SearchEntry) =>
-    systemId !== undefined && orders.some(({ key }) => key === ownValue(LIST_OF_PLACE, systemId));
+    systemId !== undefined && [...named, ...meant].some(({ key }) => key === ownValue(LIST_OF_PLACE, systemId));
   const close = () => {
     search.onQuery('');
     map.store.setState({ travelSearch: false });
@@ -50,8 +51,8 @@ export function MapSearch({ isTravelling = false, takesFocus, onClosed }: MapSea
     <div className="vx-order-search vx-inline-search-host" data-travel={isTravelling}>
       <InlineSearch
         {...search}
-        offers={lists}
-        beginsWithOffers={orders.some((order) => isNamed(order, search.query))}
+        offers={named.map(rowOf)}
+        lastOffers={meant.map(rowOf)}
         isOffered={isListed}
         takesFocus={takesFocus}
         onClose={isTravelling ? close : undefined}
