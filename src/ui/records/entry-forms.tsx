@@ -31,6 +31,7 @@ import { inOneLine } from '../fields/one-line';
 import { type FormValues, forgetForm, useKeptFields, valuesOf } from '../fields/use-kept-form';
 import { useOverlay } from '../overlay/use-overlay';
 import type { ProjectAccess } from '../project-access';
+import { addressInTitle } from './address-in-title';
 import {
   CalendarDateFields,
   EntryField,
@@ -129,6 +130,7 @@ function EntryForm(props: EntryFormProps) {
         close();
       }}
       onInput={keepFields}
+      {...addressInTitle}
     >
       {heading && <h2>{heading}</h2>}
       <FieldFault value={faultOf}>{children}</FieldFault>
