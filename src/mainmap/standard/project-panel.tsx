@@ -4,7 +4,7 @@ import { localizedText } from '../../base/languages';
 import { joinParts } from '../../base/text';
 import { shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
-import { translatedTitle } from '../../model/board/shown-title';
+import { isUsualName, translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import {
   addProjectTask,
@@ -201,8 +201,11 @@ function LinkForm({ root, project, members, onLink }: LinkFormProps) {
     () => linkableElements(root, [{ key: elementKey(project) }, ...members], query, locale),
     [root, project, members, query, locale],
   );
-  // People see the first board and its storage boards as one.
-  const placeOf = (board: BoardDocument) => (storageBoardIds(root).has(board.id) ? root : board);
+  /** What the board of an element is called, if it has a name. People see the first board and its storage boards as one. */
+  const placeOf = (board: BoardDocument) => {
+    const { title } = storageBoardIds(root).has(board.id) ? root : board;
+    return isUsualName(title) ? '' : translatedTitle(title, locale);
+  };
   const entry = offered.find(({ key }) => key === chosen);
   return (
     <form
@@ -234,11 +237,7 @@ function LinkForm({ root, project, members, onLink }: LinkFormProps) {
             <option value="">{p(TEXTS.select)}</option>
             {offered.map(({ key, node, board }) => (
               <option key={key} value={key}>
-                {joinParts(
-                  shownName(node, board, locale),
-                  shortDay(dateOfNode(node), today, locale),
-                  translatedTitle(placeOf(board).title, locale),
-                )}
+                {joinParts(shownName(node, board, locale), shortDay(dateOfNode(node), today, locale), placeOf(board))}
               </option>
             ))}
           </select>
