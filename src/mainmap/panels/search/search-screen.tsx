@@ -78,6 +78,7 @@ export function SearchScreen(props: SearchScreenProps) {
 function Hits({ tab, ...props }: SearchScreenProps & { tab: Tab }) {
   const { root, query, onOpen, onPin, isPinned, onHold, onImport } = props;
   const { p } = useLocale();
+  const isAddress = onImport !== undefined && isWebAddress(query);
   const entries = useSearchEntries(root, query);
   const shown =
     entries?.filter(({ kind }) => tab === 'all' || (tab === 'local' ? kind === 'local' : kind === 'public')) ?? [];
@@ -105,8 +106,8 @@ function Hits({ tab, ...props }: SearchScreenProps & { tab: Tab }) {
           />
         ))}
       </ul>
-      {entries && shown.length === 0 && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
-      {onImport && isWebAddress(query) && (
+      {entries && shown.length === 0 && !isAddress && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
+      {isAddress && (
         <button type="button" className="k-button quiet" onClick={() => onImport(query.trim())}>
           {p(SEARCH_PANEL_TEXTS.import)} <Icon name="open" size={20} />
         </button>
