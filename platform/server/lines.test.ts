@@ -27,6 +27,7 @@ interface Answer {
   items: unknown[];
   more: boolean;
   connection: { id: string; status: string };
+  connections: { source: { isRemoved?: boolean } }[];
   messages: unknown[];
   blocks: unknown[];
 }
@@ -291,6 +292,14 @@ it('lets two people write to each other, and nobody else', async () => {
     new URLSearchParams({ name: 'Mia' }),
   );
   expect(back.headers.get('location')).toBe(`/lines/${id}?contact=1&lang=de`);
+  // Nothing leads to a line that isn't there any more.
+  for (const isRemoved of [undefined, true]) {
+    for (const side of [eve, nameless]) {
+      const [contact] = (await contacts(side)).body.connections;
+      expect(contact!.source.isRemoved).toBe(isRemoved);
+    }
+    await call('POST', '/konto/entfernen', { cookie: nameless }, new URLSearchParams({ kind: 'line', id: bread.id }));
+  }
 
   const asked = await contacts(tom, { action: 'request', elementId: id });
   const connection = asked.body.connection;

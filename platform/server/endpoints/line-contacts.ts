@@ -33,14 +33,14 @@ const CONNECTIONS = `SELECT own.*, name FROM (
     UNION ALL SELECT *, asker AS author FROM connection WHERE asked = ?1
   ) AS own JOIN account ON account.id = author WHERE ${NOT_BLOCKED}`;
 
-function connectionOf(row: ConnectionRow, viewer: string, lines = findCards(viewer, [row.author])) {
+function connectionOf(row: ConnectionRow, viewer: string, lines = findCards(viewer, [viewer, row.author])) {
   const { id, asker, asked, block, status, author, name } = row;
   const line = lines.get(author);
   const peer = {
     ...(name !== null && { displayName: name }),
     ...(line && { title: line.draft.title, elementId: author }),
   };
-  const source = { elementId: asked, ...(block && { blockId: block }) };
+  const source = { elementId: asked, ...(block && { blockId: block }), ...(!lines.has(asked) && { isRemoved: true }) };
   return { id, status, direction: asker === viewer ? 'outgoing' : 'incoming', peer, source };
 }
 
@@ -75,10 +75,7 @@ function listConnections(account: string, before: string): Response {
   );
   const shown = rows.slice(0, CONNECTION_PAGE);
   const next = rows.length > CONNECTION_PAGE ? String(shown.at(-1)!.number) : null;
-  const lines = findCards(
-    account,
-    shown.map(({ author }) => author),
-  );
+  const lines = findCards(account, [account, ...shown.map(({ author }) => author)]);
   return fresh({ connections: shown.map((row) => connectionOf(row, account, lines)), next });
 }
 

@@ -21,10 +21,10 @@ export function ContactSignInGate({ returnTo }: { returnTo: string }) {
 }
 
 /** Leads to the account for a name, and from there back to `returnTo`. */
-export function ContactProfileGate({ returnTo }: { returnTo: string }) {
+function ContactProfileGate({ returnTo }: { returnTo: string }) {
   const { t, p, link } = useLocale();
   return (
-    <div>
+    <div className="foundation-messenger-signin">
       <p>{p(PUBLIC_MAP_LABELS.profile)}</p>
       <a className="k-button main" href={link(`/konto?back_to=${encodeURIComponent(returnTo)}`)}>
         {t('createProfile')}
@@ -36,16 +36,23 @@ export function ContactProfileGate({ returnTo }: { returnTo: string }) {
 interface ContactErrorViewProps {
   error: unknown;
   onTermsAccepted(): void;
+  /** Where people come back to when they have given themselves a name. */
+  returnTo?: string;
   /** Says what no longer exists. */
   gone?: LocalizedText;
 }
 
-/** Says what went wrong. Open terms are asked for in place. */
-export function ContactErrorView({ error, onTermsAccepted, gone }: ContactErrorViewProps) {
+/** What keeps people from writing to each other until they have done something about it. */
+export const asksFirst = (error: unknown): boolean => ['terms', 'profile'].includes(errorCode(error));
+
+/** Says what went wrong. Open terms are asked for in place, and a missing name in the account. */
+export function ContactErrorView({ error, onTermsAccepted, returnTo, gone }: ContactErrorViewProps) {
   const { p } = useLocale();
   if (error === undefined) return null;
   if (errorCode(error) === 'terms') return <TermsGate endpoint="/api/foundation/terms" onAccepted={onTermsAccepted} />;
-  if (errorCode(error) === 'profile') return <ContactProfileGate returnTo={location.pathname + location.search} />;
+  if (errorCode(error) === 'profile') {
+    return <ContactProfileGate returnTo={returnTo ?? location.pathname + location.search} />;
+  }
   return (
     <div className="foundation-messenger-error">
       {gone && errorCode(error) === 'notfound' ? (

@@ -25,8 +25,8 @@ export interface LineConnection {
   /** "incoming" when the other side asked. */
   direction: string;
   peer?: ContactPeer;
-  /** Where contact was asked for. */
-  source: { elementId: string; blockId?: string };
+  /** Where contact was asked for. Its line may have been removed since. */
+  source: { elementId: string; blockId?: string; isRemoved?: boolean };
 }
 
 interface ContactPeer {
@@ -65,7 +65,11 @@ const PEER_RULES: RulesFor<ContactPeer> = {
   elementId: line,
   blockId: line,
 };
-const SOURCE_RULES: RulesFor<LineConnection['source']> = { elementId: required(isLineId, REFUSED), blockId: line };
+const SOURCE_RULES: RulesFor<LineConnection['source']> = {
+  elementId: required(isLineId, REFUSED),
+  blockId: line,
+  isRemoved: optional(isBoolean, REFUSED),
+};
 const CONNECTION_RULES: RulesFor<LineConnection> = {
   id: required(isConnectionId, REFUSED),
   status: required(oneOf(['pending', 'accepted', 'declined']), REFUSED),

@@ -9,7 +9,7 @@ import { focusThrough } from '../../ui/overlay/focus-through';
 import { useKeptFocus } from '../../ui/use-kept-focus';
 import { MODERATION_TEXTS } from '../community/community-texts';
 import { usePoll } from '../use-poll';
-import { ContactErrorView } from './contact-errors';
+import { asksFirst, ContactErrorView } from './contact-errors';
 import {
   answerContact,
   connectionStatusLabel,
@@ -48,7 +48,7 @@ const NO_MESSAGES: Messages = { latest: [], older: [], more: false };
 
 /** One conversation. */
 export function MessengerThread({ connection, failure: [error, setError], onChange }: MessengerThreadProps) {
-  const { id, status, direction, source, peer } = connection;
+  const { id, status, direction, source } = connection;
   const { p, link } = useLocale();
   const [messages, setMessages] = useState(NO_MESSAGES);
   const [isLoaded, setLoaded] = useState(false);
@@ -115,7 +115,6 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
     if (field && usesKeys()) focusThrough(place.current, field);
   };
   const canWrite = status === 'accepted' && !isGone;
-  const waitsForTerms = errorCode(error) === 'terms';
   return (
     <section ref={place} className="foundation-messenger-thread" aria-label={name} tabIndex={-1}>
       {!isGone && (
@@ -129,8 +128,7 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
               {status === 'accepted' && <Icon name="check" />}
               {p(LABELS[connectionStatusLabel(connection)])}
             </p>
-            {/* The other side may have removed theirs. */}
-            {(direction === 'incoming' || peer?.elementId) && (
+            {!source.isRemoved && (
               <a
                 className="foundation-messenger-context"
                 href={link(lineUrl({ elementId: source.elementId, blockId: source.blockId }))}
@@ -142,7 +140,7 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
         </>
       )}
       <ContactErrorView gone={LABELS.gone} error={error} onTermsAccepted={() => setError(undefined)} />
-      {status !== 'accepted' && direction === 'incoming' && !waitsForTerms && (
+      {status !== 'accepted' && direction === 'incoming' && !asksFirst(error) && (
         <Answer id={id} isDeclined={status === 'declined'} onError={fail} onAnswer={answered} />
       )}
       {canWrite && (
@@ -157,7 +155,7 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
             </button>
           )}
           {all.length > 0 || !isLoaded ? <MessageList messages={all} /> : <p className="first">{p(LABELS.first)}</p>}
-          {!waitsForTerms && (
+          {!asksFirst(error) && (
             <MessageForm
               connection={connection}
               messages={all}

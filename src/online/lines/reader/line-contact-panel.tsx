@@ -7,7 +7,7 @@ import { pageHistory } from '../../../ui/overlay/history';
 import { Loading } from '../../../ui/pieces/loading';
 import { useKeptFocus } from '../../../ui/use-kept-focus';
 import { useSession } from '../../community/use-session';
-import { ContactErrorView, ContactProfileGate, ContactSignInGate } from '../../messenger/contact-errors';
+import { asksFirst, ContactErrorView, ContactSignInGate } from '../../messenger/contact-errors';
 import {
   askForContact,
   connectionStatusLabel,
@@ -110,16 +110,17 @@ function Content({ elementId, blockId, returnTo }: LineContactPanelProps) {
   };
   const path = sanitizeReturnPath(returnTo) ?? lineUrl({ elementId, blockId });
   const { connection } = state ?? {};
-  const problem = errorCode(error);
+  const isSignedOut = errorCode(error) === 'auth';
   const name = connection && peerDisplayName(connection);
   return (
     // biome-ignore lint/a11y/useSemanticElements: no fields of a form
     <div ref={place} className="foundation-contact-panel" role="group" aria-label={p(LABELS.contact)} tabIndex={-1}>
-      {problem === 'auth' && <ContactSignInGate returnTo={withContact(path)} />}
-      {problem === 'profile' && <ContactProfileGate returnTo={withContact(path)} />}
-      {problem !== 'auth' && problem !== 'profile' && (
+      {isSignedOut ? (
+        <ContactSignInGate returnTo={withContact(path)} />
+      ) : (
         <ContactErrorView
           error={error}
+          returnTo={withContact(path)}
           onTermsAccepted={() => {
             setError(undefined);
             // When even the first request was refused, there is nothing to show yet.
@@ -129,7 +130,7 @@ function Content({ elementId, blockId, returnTo }: LineContactPanelProps) {
       )}
       {!state && error === undefined && <Loading />}
       {state?.own && <p>{p(LABELS.yours)}</p>}
-      {state && !state.own && !connection && !['terms', 'auth', 'profile'].includes(problem) && (
+      {state && !state.own && !connection && !isSignedOut && !asksFirst(error) && (
         <>
           <p>{p(LABELS.context)}</p>
           <button type="button" className="k-button main" disabled={isBusy} onClick={() => void ask()}>
