@@ -12,7 +12,7 @@ import { addEditorElement, createEditorElement, findElementNode } from '../../mo
 import { appendToLine, readEditorLine, setEditorLine, writeLine } from '../../model/editor/editor-line';
 import { attachMedia } from '../../model/editor/editor-media';
 import { editElement, editStandardElement } from '../../model/element/edit-element';
-import { archive } from '../../model/element/marks';
+import { archive, setArchived } from '../../model/element/marks';
 import { installElementPackage } from '../../model/packages/install-package';
 import type { ElementRef } from '../../model/records/element-ref';
 import { boardOf, element } from '../../testing/boards';
@@ -443,6 +443,19 @@ test('where one reads a work of one’s own, one sends its text and deletes it, 
   await tool('Entfernen').click();
   await vi.waitFor(() => expect(editor()).toBeNull());
   expect(flattenBoardTree(studio.getRoot())).toEqual([]);
+});
+
+test('wherever a work is passed on, one reads which parts of it are in the archive', async () => {
+  const { root, work } = workWith('Garten', 'Ende');
+  open(setArchived(root, readEditorLine(root, work)[1]!, true));
+  const archived = page.getByText(/aus deinem Archiv: Ende$/);
+  readWork(work);
+  await tool('Teilen').click();
+  await expect.element(archived).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  editWork(work);
+  await tool('Gestalten').click();
+  await expect.element(archived).toBeVisible();
 });
 
 test('a work that is undone can be brought back, and one that was removed elsewhere closes its editor', async () => {

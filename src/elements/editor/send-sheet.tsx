@@ -10,6 +10,7 @@ import { useLocale } from '../../shell/language/locale';
 import { showNotice } from '../../ui/notices/notices';
 import { shareAfterPress } from '../../ui/notices/second-press';
 import { Sheet } from '../../ui/overlay/sheet';
+import { ArchivedParts } from './archived-parts';
 import { type OpenWork, useEditor } from './editor-context';
 import { ExplainedRow } from './explained-row';
 import { useExport } from './use-export';
@@ -93,6 +94,7 @@ export function SendSheet({ work, onPublish, onClose }: SendSheetProps) {
   const way = canShareText() ? 'send' : 'copy';
   return (
     <Sheet open onClose={onClose} title={p(WORDS.share)} className="ked-send">
+      <ArchivedParts work={work} />
       <ExplainedRow
         icon={way === 'send' ? 'message' : 'text'}
         word={p(SEND_TEXTS[way])}

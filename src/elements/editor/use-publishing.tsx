@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { errorCode } from '../../base/refuse';
 import { checkedElementPackage } from '../../model/packages/checked-export';
-import { archivedParts } from '../../model/packages/export-package';
 import type { ElementPackageFile } from '../../model/packages/package-file';
 import { EditorShareDialog } from '../../online';
 import { useKeptState } from '../../ui/fields/use-kept-state';
@@ -13,17 +12,17 @@ import { type OpenWork, useEditor } from './editor-context';
  */
 export function usePublishing(work: OpenWork): { publish(): void; dialog: ReactNode } {
   const { root, send } = useEditor();
-  const [shared, setShared] = useState<{ element: ElementPackageFile; archived: readonly string[] }>();
+  const [element, setElement] = useState<ElementPackageFile>();
   const [email, setEmail] = useKeptState('email', '');
   const publish = () => {
     try {
-      setShared({ element: checkedElementPackage(root, work.ref), archived: archivedParts(root, work.ref) });
+      setElement(checkedElementPackage(root, work.ref));
     } catch (refusal) {
       send({ type: 'failed', code: errorCode(refusal) });
     }
   };
-  const dialog = shared && (
-    <EditorShareDialog {...shared} email={email} onEmail={setEmail} onClose={() => setShared(undefined)} />
+  const dialog = element && (
+    <EditorShareDialog element={element} email={email} onEmail={setEmail} onClose={() => setElement(undefined)} />
   );
   return { publish, dialog };
 }

@@ -59,10 +59,10 @@ export function withNamedFiles(file: ElementPackageFile): ElementPackageFile {
   return { ...file, assets: namedFiles(file.assets, elements) };
 }
 
-/** The ids in its package of what a work shows although it's in the archive. */
-export function archivedParts(root: BoardDocument, ref: ElementRef): readonly string[] {
+/** What a work shows although it's in the archive. Whoever gets the work gets that, too. */
+export function archivedParts(root: BoardDocument, ref: ElementRef): readonly ElementEntry[] {
   const [, ...parts] = membersOf(root, entriesByKey(root).get(elementKey(ref))!, '').values();
-  return parts.flatMap(({ id, entry }) => (isPutAway(entry) ? id : []));
+  return parts.map(({ entry }) => entry).filter(isPutAway);
 }
 
 type Members = ReadonlyMap<ElementKey, Member>;

@@ -152,8 +152,8 @@ describe('an exported work', () => {
   test('keeps an archived part only where its line shows it, and names that', () => {
     const archived = setArchived(root, pdfBlock, true);
     const titles = (project: BoardDocument) => exportElementPackage(project, work).items.map(({ title }) => title);
-    const { items } = exportElementPackage(archived, work);
-    expect(archivedParts(archived, work).map((part) => items.find(({ id }) => id === part)?.title)).toEqual(['Plan']);
+    expect(titles(archived)).toContain('Plan');
+    expect(archivedParts(archived, work).map(({ node }) => node.text)).toEqual(['Plan']);
     expect(titles(editRoot(archived, (draft) => toggleInLine(draft, work, pdfBlock)).root)).not.toContain('Plan');
   });
 

@@ -21,8 +21,6 @@ const OUTSIDE = { target: '_blank', rel: 'noopener noreferrer' };
 
 interface EditorShareDialogProps {
   element: ElementPackageFile;
-  /** The ids of parts that the person has archived. */
-  archived?: readonly string[];
   /** The e-mail address that was typed last. */
   email: string;
   onEmail(email: string): void;
@@ -31,15 +29,12 @@ interface EditorShareDialogProps {
 
 /**
  * Publishes a work and shows its link. Who isn't signed in can do so here, or approve it in the browser. Parts that aren't on
- * the page or are in the archive are shown first: nobody would look for them in what they publish.
+ * the page are shown first: nobody would look for them in what they publish.
  */
-export function EditorShareDialog({ element, archived = [], email, onEmail, onClose }: EditorShareDialogProps) {
+export function EditorShareDialog({ element, email, onEmail, onClose }: EditorShareDialogProps) {
   const { p, locale } = useLocale();
-  const unexpected = {
-    archived: element.items.filter(({ id }) => archived.includes(id)),
-    notOnPage: partsBesideLine(element),
-  };
-  const [isAgreed, setIsAgreed] = useState(unexpected.archived.length + unexpected.notOnPage.length === 0);
+  const unseen = partsBesideLine(element);
+  const [isAgreed, setIsAgreed] = useState(unseen.length === 0);
   const title = element.items.find(({ id }) => id === element.root)?.title;
   return (
     <Modal
@@ -58,8 +53,7 @@ export function EditorShareDialog({ element, archived = [], email, onEmail, onCl
         <Sharing {...{ element, email, onEmail }} />
       ) : (
         <div className="step">
-          <UnexpectedParts reason="archived" parts={unexpected.archived} />
-          <UnexpectedParts reason="notOnPage" parts={unexpected.notOnPage} />
+          <UnseenParts parts={unseen} />
           <button type="button" className="k-button main" onClick={() => setIsAgreed(true)}>
             {p(SHARE_DIALOG_TEXTS.action)}
           </button>
@@ -70,17 +64,11 @@ export function EditorShareDialog({ element, archived = [], email, onEmail, onCl
   );
 }
 
-interface UnexpectedPartsProps {
-  reason: 'archived' | 'notOnPage';
-  parts: readonly ElementPackageItem[];
-}
-
-function UnexpectedParts({ reason, parts }: UnexpectedPartsProps) {
+function UnseenParts({ parts }: { parts: readonly ElementPackageItem[] }) {
   const { p, locale } = useLocale();
-  if (parts.length === 0) return null;
   return (
     <div className="unseen">
-      <p>{p(SHARE_DIALOG_TEXTS[reason])}</p>
+      <p>{p(SHARE_DIALOG_TEXTS.notOnPage)}</p>
       <ul>
         {parts.map(({ id, title, body }) => (
           <li key={id}>

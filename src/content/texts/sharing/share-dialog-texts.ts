@@ -97,15 +97,7 @@ export const SHARE_DIALOG_TEXTS = {
     'Sayfa, Line’da olanı gösterir. Eseri indiren kişi onu bütün parçaları, resimleri ve kaynaklarıyla alır.',
     'La página muestra lo que está en la Line. Quien descargue la obra la recibe entera, con todas sus partes, imágenes y fuentes.',
   ),
-  /** Followed by the names of these parts, as the next one. */
-  archived: localizedText(
-    'In deinem Archiv, aber auch auf der Seite:',
-    'In your archive, but also on the page:',
-    'Dans tes archives, mais aussi sur la page :',
-    'في أرشيفك، لكنه أيضًا في الصفحة:',
-    'Arşivinde, ama sayfada da var:',
-    'En tus archivados, pero también en la página:',
-  ),
+  /** Followed by the names of these parts. */
   notOnPage: localizedText(
     'Nicht auf der Seite, aber im Werk zum Herunterladen:',
     'Not on the page, but in the work that people download:',

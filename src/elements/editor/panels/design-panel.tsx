@@ -1,6 +1,7 @@
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { SHARE_DIALOG_TEXTS } from '../../../content/texts/sharing/share-dialog-texts';
 import { useLocale } from '../../../shell/language/locale';
+import { ArchivedParts } from '../archived-parts';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorPanel } from '../editor-panel';
 import { EditorTool } from '../editor-tool';
@@ -19,6 +20,7 @@ export function DesignPanel({ work }: { work: OpenWork }) {
       closeLabel={p(EDITOR_LABELS.back)}
       onClose={() => send({ type: 'toggle', panel: 'design' })}
     >
+      <ArchivedParts work={work} />
       <div className="acts wide">
         <EditorTool icon="image" label={p(EDITOR_LABELS.workPaper)} action={() => pick('workPaper')} />
         <EditorTool icon="book" label={p(EDITOR_LABELS.preview)} action={() => send({ type: 'preview' })} />
