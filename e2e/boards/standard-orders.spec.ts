@@ -71,7 +71,7 @@ test('an amount is read as typed, and Escape or a step back closes the form befo
   await button(page, 'Speichern').click();
   await expect(finance.locator('[data-standard-ref]')).toContainText('1.428,50');
   await button(page, 'Unbezahlt').click();
-  await button(page, 'Unbezahlt · Laptop').click();
+  await button(page, 'Als bezahlt markieren · Laptop').click();
   await expect(finance.locator('[data-total="unpaid"]')).toContainText('0,00');
   await expect(finance.locator('[data-total="balance"]')).toContainText('-1.428,50');
   await button(page, 'Alle').click();

@@ -102,7 +102,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
         )}
         {canBePaid(price) && (
           <CheckButton
-            label={`${label(isPaid(entry) ? 'paid' : 'unpaid')} · ${title}`}
+            label={`${label('markPaid')} · ${title}`}
             checked={isPaid(entry)}
             onChange={(paid) => change((newest) => setPaid(newest, ref, paid))}
           />
