@@ -15,8 +15,7 @@ interface FinanceTotalsProps {
 
 /**
  * What is left, and from what: large for the most used currency, and one line for all others, as from a journey. The balance
- * is always that of everything; what of it is paid or not stands before it while only that is listed. In the line, it stands
- * alone when the balance says the same.
+ * is always that of everything; what of it is paid or not stands before it while only that is listed.
  */
 export function FinanceTotals({ entries, filter, listed }: FinanceTotalsProps) {
   const [main, ...others] = financeTotals(entries.map(priceOf));
@@ -25,8 +24,9 @@ export function FinanceTotals({ entries, filter, listed }: FinanceTotalsProps) {
   const parts = part ? financeTotals(listed.map(priceOf)) : [];
   const sums = (total: FinanceTotal) => {
     const { balance = 0 } = parts.find(({ currency }) => currency === total.currency) ?? {};
-    const isAll = part && total !== main && balance === total.balance;
-    return <Sums key={total.currency} total={total} part={part && [part, balance]} isAll={isAll} />;
+    // The line has no room for the same sum twice.
+    const hasBalance = !part || total === main || balance !== total.balance;
+    return <Sums key={total.currency} part={part && [part, balance]} {...{ total, hasBalance }} />;
   };
   return (
     <div className="totals">
@@ -39,11 +39,10 @@ export function FinanceTotals({ entries, filter, listed }: FinanceTotalsProps) {
 interface SumsProps {
   total: FinanceTotal;
   part?: readonly ['paid' | 'unpaid', number];
-  /** The part is all there is. */
-  isAll: boolean | undefined;
+  hasBalance: boolean;
 }
 
-function Sums({ total, part, isAll }: SumsProps) {
+function Sums({ total, part, hasBalance }: SumsProps) {
   const { p, locale } = useLocale();
   const { currency, balance, remaining, income, expense } = total;
   // With only one of them, the balance says the same.
@@ -54,8 +53,12 @@ function Sums({ total, part, isAll }: SumsProps) {
           ['allExpenses', expense],
         ] as const)
       : [];
-  const whole = isAll ? undefined : balance;
-  const rows = [...(part ? [part] : []), ['balance', whole], ['remaining', remaining], ...parts] as const;
+  const rows = [
+    ...(part ? [part] : []),
+    ['balance', hasBalance ? balance : undefined],
+    ['remaining', remaining],
+    ...parts,
+  ] as const;
   return (
     <dl aria-label={currency}>
       {rows.map(
