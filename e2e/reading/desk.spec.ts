@@ -1,7 +1,7 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { makePdf, type PdfPage } from '../../src/testing/make-pdf';
 import { fingerOn } from '../finger.ts';
-import { pickFiles } from '../steps.ts';
+import { button, pickFiles, startAt } from '../steps.ts';
 import { untilStored } from '../stored-projects.ts';
 import { walkTo } from '../walk-to';
 
@@ -231,6 +231,36 @@ test('a sentence of a document that was opened elsewhere is marked there, and fo
   await openDesk(page);
   await page.getByRole('button', { name: 'Folien · Seite 2' }).tap();
   await expect(reader).toContainText('2 / 3');
+});
+
+test('what one has marked in a bill is called by its words, and seen wherever the bill opens again', async ({
+  page,
+}) => {
+  await page.goto('/?map=upload-documents');
+  await pickFiles(button(page, 'Dateien hochladen'), 'src/testing/papers/rechnung.pdf');
+  await page.getByRole('button', { name: /^Rechnung/ }).tap();
+  await button(page, 'Markieren').tap();
+  const paper = page.locator('.desk-reader .paper');
+  await expect(paper.getByRole('img', { name: 'Seite 1' })).toBeVisible();
+  const { x, y, width, height } = (await paper.boundingBox())!;
+  const finger = await fingerOn(page);
+  await finger.drag({ x: x + 2, y: y + 2 }, { x: width - 4, y: height / 2 });
+  await button(page, 'Ausschnitt auf den Tisch').tap();
+  await expect(paper.locator('.mark')).toBeVisible();
+  await page.goBack();
+  const mark = page.locator('.vx-pdf-reader .mark');
+  await expect(mark).toBeInViewport();
+
+  await startAt(page, 'Listen');
+  await page.getByRole('button', { name: /^Notizen/ }).tap();
+  await expect(page.locator('.entry')).toContainText('Fahrradwerkstatt Speiche');
+
+  // Its payment shows the bill, too.
+  await page.goto('about:blank');
+  await page.goto('/?map=elements');
+  await page.locator('[data-personal-overview-item]', { hasText: 'Buchung' }).tap();
+  await button(page, 'Öffnen').tap();
+  await expect(mark).toBeInViewport();
 });
 
 test('a book that was moved off the desk is where the notice says', async ({ page }) => {

@@ -1,14 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { ArticleOr } from '../atlas';
 import type { BoardDocument, BoardNode, NodeKind } from '../model/board/types';
-import { notesFromBook } from '../model/desk/desk-folders';
 import { entryRef } from '../model/edit/element-index';
 import { shownName } from '../model/edit/naming';
 import { editStandardElement } from '../model/element/edit-element';
 import { ownNotes, ownTextBelowName } from '../model/element/text/element-text';
 import { recognizeStructuredBody } from '../model/element/text/structured-body';
 import { openingOf } from '../model/pages/opening';
-import { type ElementRef, elementKey } from '../model/records/element-ref';
+import type { ElementRef } from '../model/records/element-ref';
 import { functionalRecordOf } from '../model/records/functional-workspace';
 import { MarkingReader, PdfDisclosure, PdfViewer, SourceContents } from '../readers';
 import { resolveAssetUrl } from '../shell/files/assets';
@@ -92,7 +91,6 @@ function Paper({ root, item, project, src, page, turnsPages, isAmongCards }: Pap
     title: shownName(item.node, item.board, locale),
     initialPage: page,
     onMark: setMarkedPage,
-    marks: notesFromBook(root, elementKey(document)),
   };
   return (
     <>

@@ -1,8 +1,7 @@
-import type { HTMLAttributes, RefObject } from 'react';
+import type { HTMLAttributes, ReactNode, RefObject } from 'react';
 import type { LibraryPacket } from '../content/library/packets';
 import type { AtlasVolume } from '../content/library/volume';
 import type { BoardAsset } from '../model/board/types';
-import type { DeskNote } from '../model/records/desk-state';
 import type { PDFDocumentProxy } from '../shell/pdf/open-pdf';
 
 export interface PdfViewerProps {
@@ -21,8 +20,6 @@ export interface PdfViewerProps {
   horizontal?: boolean;
   /** Opens the page in view where a part of it can be marked and kept. */
   onMark?(page: number): void;
-  /** What was marked on the pages. */
-  marks?: readonly DeskNote[];
 }
 
 export interface PdfDisclosureProps {
@@ -37,6 +34,8 @@ export interface PdfPageCanvasProps {
   document: PDFDocumentProxy;
   /** Starts at 1. */
   page: number;
+  /** What lies on the page. */
+  children?: ReactNode;
 }
 
 export interface SpreadsheetPreviewProps {

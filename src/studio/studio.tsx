@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'reac
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { studioLabel } from '../content/texts/studio-labels';
+import { MarkedProject } from '../readers';
 import { LANGUAGE_KEY } from '../shell/language/initial-locale';
 import { useLocale } from '../shell/language/locale';
 import { writeStoredText } from '../shell/stored';
@@ -104,20 +105,22 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
     >
       {phase === 'ready' || isEarly ? (
         <StudioContext value={page}>
-          {isCanvas ? (
-            <CanvasView onClose={() => studio.store.setState({ viewMode: 'tiles' })} />
-          ) : (
-            <Tiles
-              studio={studio}
-              motion={motion}
-              onMotion={onMotion}
-              homeEntry={homeEntry}
-              initialElement={arrival}
-              onInitialElementOpened={() => setArrival(undefined)}
-              onImport={page.onImport}
-              onWorlds={() => setPanel({ page: host.current!.querySelector('.k-place')!, board: boardId })}
-            />
-          )}
+          <MarkedProject value={studio.store}>
+            {isCanvas ? (
+              <CanvasView onClose={() => studio.store.setState({ viewMode: 'tiles' })} />
+            ) : (
+              <Tiles
+                studio={studio}
+                motion={motion}
+                onMotion={onMotion}
+                homeEntry={homeEntry}
+                initialElement={arrival}
+                onInitialElementOpened={() => setArrival(undefined)}
+                onImport={page.onImport}
+                onWorlds={() => setPanel({ page: host.current!.querySelector('.k-place')!, board: boardId })}
+              />
+            )}
+          </MarkedProject>
           {panel && createPortal(<ProjectsPanel open onClose={() => setPanel(undefined)} />, panel.page)}
           {hasCanvasTutorial && !isCanvas && <TutorialAboveTiles />}
           {phase === 'ready' && <SaveStatus />}

@@ -81,7 +81,6 @@ export function PersonalReader(props: PersonalReaderProps) {
       data-personal-reader={item.key}
       data-personal-underorder={isOrder ? item.key : undefined}
       data-work-order-group={groupKey}
-      data-reader-kind={elementMediaKind(item)}
       data-kfw-no-gesture
       onKeyDown={goByKey}
       {...swipe}

@@ -44,16 +44,20 @@ export function deskOfBook(root: BoardDocument, ref: ElementRef): DeskScope {
 
 const NO_NOTES: readonly DeskNote[] = [];
 
-const notesByBook = memoizeLatest((first: readonly DeskNote[], ...others: readonly (readonly DeskNote[])[]) =>
+const groupNotes = memoizeLatest((first: readonly DeskNote[], ...others: readonly (readonly DeskNote[])[]) =>
   groupBy([first, ...others].flat(), ({ book }) => book),
 );
 
-/** The thoughts that were taken from a book, on all desks: its pages stay marked when it moves to another desk. */
-export function notesFromBook(root: BoardDocument, book: ElementKey): readonly DeskNote[] {
+/** The thoughts on all desks, by the book from which they were taken. */
+export function notesByBook(root: BoardDocument): ReadonlyMap<ElementKey | undefined, readonly DeskNote[]> {
   const folders = listDeskFolders(root).map(({ mapRef }) => functionalRecordOf(root, mapRef).functionalMap?.deskState);
   const own = functionalWorkspaceOf(root).deskState;
-  return notesByBook(own?.notes ?? NO_NOTES, ...folders.map((desk) => desk?.notes ?? NO_NOTES)).get(book) ?? NO_NOTES;
+  return groupNotes(own?.notes ?? NO_NOTES, ...folders.map((desk) => desk?.notes ?? NO_NOTES));
 }
+
+/** The pages of a book stay marked when it moves to another desk. */
+export const notesFromBook = (root: BoardDocument, book: ElementKey): readonly DeskNote[] =>
+  notesByBook(root).get(book) ?? NO_NOTES;
 
 /** Folders into which the selection can be moved: not the open one, nor the selection itself or its descendants. */
 export function folderMoveTargets(

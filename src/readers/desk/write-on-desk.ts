@@ -34,12 +34,12 @@ export function writeOnDesk({ project, read, change, surface, books }: Desk) {
     addInView((newest, scene) => addThoughtNote(newest, thought, { ...scene, noteHeight }));
 
   return {
-    /** `name` is for an area of a page, which has no text. */
-    addExcerpt(book: DeskBook, { text = '', box, page, height }: Excerpt, name: string): boolean {
+    /** `name` is for an area of a page without words, such as a picture. */
+    addExcerpt(book: DeskBook, { words, box, page, height }: Excerpt, name: string): boolean {
       const id = generateId();
       const source = { book: book.key, sourcePage: page, sourceVersion: book.version };
-      const content = box ? { text: name, box } : { text: '', quote: text };
-      if (!addThought({ id, ...content, ...source }, height)) return false;
+      const content = words ? { text: '', quote: words } : { text: name };
+      if (!addThought({ id, ...content, ...(box && { box }), ...source }, height)) return false;
       const element = read().notes.find((note) => note.id === id)?.ref;
       // Without the picture, the area is shown as long as its document is there.
       if (box && element && book.kind === 'document') {

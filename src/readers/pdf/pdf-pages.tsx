@@ -1,17 +1,19 @@
 import { type CSSProperties, memo, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
+import type { DeskNote } from '../../model/records/desk-state';
 import { useLocale } from '../../shell/language/locale';
-import { PageMarks } from '../desk/cards/page-marks';
-import type { PdfViewerProps } from '../reader-props';
 import { useMousePan } from '../use-mouse-pan';
 import { PdfPageCanvas } from './drawing/pdf-page-canvas';
+import { PageMarks } from './marks/page-marks';
 import { followColumn, followRow, type PageFollower } from './page-follower';
 import { PDF_TEXTS } from './pdf-texts';
 import type { ReadablePdf } from './readable-pdf';
 import { usePinchZoom } from './use-pinch-zoom';
 
-interface PdfPagesProps extends Pick<PdfViewerProps, 'marks'> {
+interface PdfPagesProps {
   readable: ReadablePdf;
+  /** What was marked on the pages. */
+  marks: readonly DeskNote[];
   title: string;
   horizontal: boolean;
   zoom: number;
@@ -23,7 +25,7 @@ interface PdfPagesProps extends Pick<PdfViewerProps, 'marks'> {
 }
 
 /** The scroll box with a placeholder for each page. Pages near the viewport are drawn into theirs. */
-export function PdfPages({ readable, title, horizontal, zoom, onZoom, onPage, follower, marks }: PdfPagesProps) {
+export function PdfPages({ readable, marks, title, horizontal, zoom, onZoom, onPage, follower }: PdfPagesProps) {
   const { pdf, start, ratio } = readable;
   const { p } = useLocale();
   const box = useRef<HTMLDivElement>(null);
@@ -91,10 +93,9 @@ export function PdfPages({ readable, title, horizontal, zoom, onZoom, onPage, fo
       </div>
       {near.map((page) =>
         createPortal(
-          <>
-            <PdfPageCanvas document={pdf} page={page} />
-            {marks && !horizontal && <PageMarks notes={marks} page={page} />}
-          </>,
+          <PdfPageCanvas document={pdf} page={page}>
+            <PageMarks notes={marks} page={page} />
+          </PdfPageCanvas>,
           places.current[page - 1]!,
           String(page),
         ),

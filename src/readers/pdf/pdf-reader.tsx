@@ -7,6 +7,7 @@ import { Loading } from '../../ui/pieces/loading';
 import { SpokenStatus } from '../../ui/pieces/spoken-status';
 import { Trouble } from '../../ui/pieces/trouble';
 import type { PdfViewerProps } from '../reader-props';
+import { useMarks } from './marks/use-marks';
 import { OriginalLink } from './original-link';
 import type { PageFollower } from './page-follower';
 import { PageTools } from './page-tools';
@@ -22,7 +23,8 @@ const stopHere = (event: SyntheticEvent) => event.stopPropagation();
 
 /** All pages of a document with tools for navigation; with `simple` only the pages and a counter. */
 export function PdfReader(props: PdfReaderProps) {
-  const { src, title = '', simple = false, initialPage, horizontal = simple, onMark, marks } = props;
+  const { src, title = '', simple = false, initialPage, horizontal = simple, onMark } = props;
+  const marks = useMarks(src);
   const { p } = useLocale();
   const { readable, hasFailed } = useReadablePdf(src, initialPage);
   const pages = useRef<PageFollower>(null);
@@ -90,7 +92,7 @@ export function PdfReader(props: PdfReaderProps) {
       {readable && !simple && <FindForm pdf={readable.pdf} page={current} onPage={lookUp} />}
       {readable && simple && <SpokenPageText pdf={readable.pdf} page={current} />}
       {readable && (
-        <PdfPages {...{ readable, title, horizontal, zoom, onPage, marks }} onZoom={setZoom} follower={pages} />
+        <PdfPages {...{ readable, marks, title, horizontal, zoom, onPage }} onZoom={setZoom} follower={pages} />
       )}
       {readable && simple && (pageCount > 1 || mark) && (
         <p className="count k-num">

@@ -1,9 +1,9 @@
 import type { DeskNote } from '../../../model/records/desk-state';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
 import { ElementImage } from '../../../ui/tiles/element-image';
+import { PageMarks } from '../../pdf/marks/page-marks';
 import { type DeskBook, isReadable } from '../desk-book';
 import { SavedPageLeaf } from '../page/saved-page';
-import { PageMarks } from './page-marks';
 import { PageSheet } from './page-sheet';
 
 interface BookFaceProps {

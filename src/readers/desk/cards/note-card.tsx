@@ -32,8 +32,9 @@ export const NoteCard = memo(({ note, name, book, clip, actions }: NoteCardProps
         {box && book && <PageClip book={book} note={{ ...note, box }} />}
         {clip && <ElementImage className="clip" source={clip} />}
         {name && <b dir="auto">{name}</b>}
+        {/* The picture of an area shows its words. */}
         {quote && (
-          <q className="k-read" dir="auto">
+          <q className={box && book ? 'k-hidden' : 'k-read'} dir="auto">
             {quote}
           </q>
         )}

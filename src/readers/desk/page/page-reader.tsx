@@ -25,10 +25,10 @@ import { Modal } from '../../../ui/overlay/modal';
 import { finishBeforeLeaving } from '../../../ui/pending-changes';
 import { Loading } from '../../../ui/pieces/loading';
 import type { ProjectAccess } from '../../../ui/project-access';
+import { boxStyle, PageMarks } from '../../pdf/marks/page-marks';
 import { flowingText } from '../../pdf/text/flowing-text';
 import { findFramedWords, type WordRange } from '../../pdf/text/framed-words';
 import { createReadingPlace } from '../../reading-place';
-import { boxStyle, PageMarks } from '../cards/page-marks';
 import type { DeskBook } from '../desk-book';
 import { useDeskLabels } from '../use-desk-labels';
 import '../page.css';
@@ -39,10 +39,10 @@ import { usePageZoom } from './use-page-zoom';
 import { usePdfDocument } from './use-pdf-document';
 import { useRegion } from './use-region';
 
-/** A part of a page for the desk: an area of it, or some of its words. */
+/** A part of a page for the desk: some of its words, an area of it, or both. */
 export interface Excerpt {
   page: number;
-  text?: string;
+  words?: string;
   box?: PageBox;
   /** The height of the note that shows the area, in desk units. */
   height?: number;
@@ -129,11 +129,12 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   /** Who has come to mark something goes on with the next sentence, and leaves in one step. */
   const isWaitingToMark = isMarking && panel === 'mark' && !region;
   const endPanel = () => setPanel(isMarking && !usesKeys() ? 'mark' : undefined);
-  const takeRegion = () => {
+  const takeRegion = async (box: PageBox) => {
     const { width, height } = paper.current!.getBoundingClientRect();
-    const { w, h } = region!;
-    const picture = (NOTE_PICTURE.width * h * height) / (w * width);
-    if (!onExcerpt({ page, box: region, height: Math.round(picture + NOTE_PICTURE.below) })) return;
+    const picture = (NOTE_PICTURE.width * box.h * height) / (box.w * width);
+    const framed = pdf && (await findFramedWords(pdf, page, box).catch(() => undefined));
+    const words = framed && cleanText(framed.words, LONGEST_QUOTE);
+    if (!onExcerpt({ page, box, words, height: Math.round(picture + NOTE_PICTURE.below) })) return;
     clear();
     endPanel();
   };
@@ -214,7 +215,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
           text={isPdf ? flowingText(text) : text}
           findWords={pdf && region && (() => findFramedWords(pdf, page, region))}
           onTake={(words) => {
-            if (!onExcerpt({ page, text: words })) return;
+            if (!onExcerpt({ page, words })) return;
             clear();
             endPanel();
           }}
@@ -238,7 +239,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
         )}
         {panel === 'mark' && !region && <span className="k-small">{t('Ziehe einen Rahmen um den Satz.')}</span>}
         {panel === 'mark' && region && (
-          <button type="button" className="k-button main" onClick={takeRegion}>
+          <button type="button" className="k-button main" data-once onClick={() => void takeRegion(region)}>
             {t('Ausschnitt auf den Tisch')}
           </button>
         )}

@@ -7,6 +7,8 @@ import type { ElementStandard } from '../../../model/records/element-standard';
 import { resolveAssetUrl } from '../../../shell/files/assets';
 import { useLocale } from '../../../shell/language/locale';
 import type { ProjectAccess } from '../../../ui/project-access';
+import { PageMarks } from '../../pdf/marks/page-marks';
+import { useMarks } from '../../pdf/marks/use-marks';
 import { PdfViewer } from '../../pdf/pdf-viewer';
 import { PageSheet } from '../cards/page-sheet';
 import '../page.css';
@@ -21,13 +23,17 @@ export const pageSourceUrl = ({ src }: Pick<PageSource, 'src'>): string =>
 export function SavedPageLeaf({ source, title }: { source: PageSource; title: string }) {
   const { p } = useLocale();
   const { magazine, page } = source;
+  const src = pageSourceUrl(source);
+  const marks = useMarks(src);
   return (
     <PageSheet
-      src={magazine ? undefined : pageSourceUrl(source)}
+      src={magazine ? undefined : src}
       page={page}
       alt={`${p(LABELS.page)} ${page}`}
       failure={<p role="status">{title}</p>}
-    />
+    >
+      <PageMarks notes={marks} page={page} />
+    </PageSheet>
   );
 }
 

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type PointerEvent, useRef, useState } from 'react';
 import type { Point } from '../../../base/geometry';
 import type { PageBox } from '../../../model/records/desk-state';
-import { boxStyle } from '../cards/page-marks';
+import { boxStyle } from '../../pdf/marks/page-marks';
 import { FIRST_REGION, isRegion, regionBetween, regionByKey } from './page-gestures';
 
 /** Lets the person mark an area of a page by dragging, or by keys. */

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { PageBox } from '../../../model/records/desk-state';
 import { useLocale } from '../../../shell/language/locale';
 import { drawPage, freeCanvas } from '../../../shell/pdf/draw-page';
@@ -22,10 +22,12 @@ interface PageLeafProps {
   enlarged?: number;
   /** Replaces the default failure message. */
   onFail?(error: unknown): void;
+  /** What lies on the page. */
+  children?: ReactNode;
 }
 
 /** Draws a page at the width of its container. After a resize, the old picture stays until the new one is ready. */
-export function PageLeaf({ lend, page, area, enlarged = 1, onFail }: PageLeafProps) {
+export function PageLeaf({ lend, page, area, enlarged = 1, onFail, children }: PageLeafProps) {
   const { p } = useLocale();
   const leaf = useRef<HTMLDivElement>(null);
   const width = useWidth(leaf);
@@ -54,6 +56,7 @@ export function PageLeaf({ lend, page, area, enlarged = 1, onFail }: PageLeafPro
     <div ref={leaf} className="vx-pdf-leaf">
       {!isOwn && <Loading />}
       {isOwn && canvas && <Picture canvas={canvas} label={`${p(PDF_TEXTS.page)} ${page}`} />}
+      {isOwn && canvas && children}
       {isOwn && !canvas && !onFail && <p role="status">{p(PDF_TEXTS.pageFailed)}</p>}
     </div>
   );

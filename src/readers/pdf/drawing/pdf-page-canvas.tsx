@@ -10,10 +10,14 @@ import '../pdf.css';
 const turnsOf = memoizeWeak((_pdf: PDFDocumentProxy) => createTurns(1));
 
 /** A page of an open document; see `usePdf`. */
-export function PdfPageCanvas({ document, page }: PdfPageCanvasProps) {
+export function PdfPageCanvas({ document, page, children }: PdfPageCanvasProps) {
   const lend: LendPdf = useCallback(
     (draw, place, signal) => turnsOf(document)(() => draw(document), place, signal),
     [document],
   );
-  return <PageLeaf lend={lend} page={page} />;
+  return (
+    <PageLeaf lend={lend} page={page}>
+      {children}
+    </PageLeaf>
+  );
 }

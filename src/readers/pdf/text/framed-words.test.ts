@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { flowingText } from './flowing-text';
 import { framedWords } from './framed-words';
 
 const printed = [
@@ -21,6 +20,5 @@ test.each([
   ['a line after an empty one', { x: 0, y: 0.3, w: 1, h: 0.3 }, 'Fahrplan'],
   ['the margin', { x: 0.92, y: 0, w: 0.05, h: 1 }, undefined],
 ])('a frame holds %s', (_, frame, words) => {
-  const range = framedWords(lines, frame);
-  expect(range && flowingText(printed.join('\n')).slice(range.from, range.to)).toBe(words);
+  expect(framedWords(lines, frame)?.words).toBe(words);
 });

@@ -3,8 +3,9 @@ import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { type PrintedLine, readPrintedLines } from '../../../shell/pdf/page-text';
 import { flowingText } from './flowing-text';
 
-/** Where some words of a text begin and end. */
+/** Some words of a page, and where they begin and end in its flowing text. */
 export interface WordRange {
+  words: string;
   from: number;
   to: number;
 }
@@ -29,7 +30,8 @@ export function framedWords(lines: readonly PrintedLine[], { x, y, w, h }: PageB
   const flowing = flowingText(textOf(lines));
   const before = countSigns(textOf(lines.slice(0, first)));
   const until = countSigns(textOf(lines.slice(0, lines.findLastIndex(isFramed) + 1)));
-  return { from: placeOfSign(flowing, before), to: placeOfSign(flowing, until - 1) + 1 };
+  const [from, to] = [placeOfSign(flowing, before), placeOfSign(flowing, until - 1) + 1];
+  return { words: flowing.slice(from, to), from, to };
 }
 
 /** Only blanks and hyphens change as lines are joined. */

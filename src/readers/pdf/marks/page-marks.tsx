@@ -1,4 +1,5 @@
 import type { DeskNote, PageBox } from '../../../model/records/desk-state';
+import './page-marks.css';
 
 export const boxStyle = ({ x, y, w, h }: PageBox) => ({
   left: `${100 * x}%`,
