@@ -1,6 +1,7 @@
 import type { LocalizedText } from '../../base/languages';
 import type { BoardNode } from '../board/types';
 import type { BlockOperation, PlainRecord, PlainValue } from '../graph/operation';
+import type { BuiltInBlockId } from './titles';
 
 /** A function block that an element can carry: its parameters, and how a run computes its result. */
 export interface BlockDefinition {
@@ -22,6 +23,9 @@ export interface BlockDefinition {
 
 /** A block as its file defines it; the registry adds id and title. */
 export type BlockBehaviour = Omit<BlockDefinition, 'id' | 'title'>;
+
+/** Some of the built-in blocks. A new one begins with its title, which brings its id. */
+export type BlockBehaviours = { readonly [id in BuiltInBlockId]?: BlockBehaviour };
 
 /** A parameter. `initial` is its value in new operations. */
 export type BlockField = { key: string; label: LocalizedText } & (

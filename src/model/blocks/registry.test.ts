@@ -6,11 +6,11 @@ import { createOperation, getBlock, listBlocks, registerBlock, searchBlocks } fr
 const ids = (blocks: readonly { id: string }[]) => blocks.map(({ id }) => id);
 
 test('all blocks are listed in exactly one group, in its order', () => {
+  const offered = listBlockGroups().map(({ modules }) => ids(modules));
+  expect(offered.flat().sort()).toEqual(ids(listBlocks()).sort());
+  expect(offered.map((modules) => modules.length)).toEqual([8, 8, 8, 7]);
   expect(listBlocks()).toHaveLength(31);
   expect(ids(listBlocks()).slice(0, 8)).toEqual(BLOCK_GROUPS[0]!.types);
-  const offered = listBlockGroups().map(({ modules }) => ids(modules));
-  expect(offered.map((modules) => modules.length)).toEqual([8, 8, 8, 7]);
-  expect(offered.flat().sort()).toEqual(ids(listBlocks()).sort());
 });
 
 test('ids of blocks are unique', () => {

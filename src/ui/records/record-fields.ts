@@ -197,7 +197,7 @@ function milestonesOf(text: string, before: readonly StandardMilestone[]): Stand
 
 type ListWithoutFacts = Exclude<StandardOrderKey, ListWithFacts['list']>;
 
-/** Those of lists that have no facts of their own, and of sums. */
+/** The fields of lists without facts of their own, and those of sums. What another list knows is described in `list-facts`. */
 const OTHER_FIELDS: Readonly<Partial<Record<ListWithoutFacts | 'finance', readonly OrderField[]>>> = {
   links: [{ ...URL_FIELD, isRequired: true }],
   apps: [URL_FIELD],

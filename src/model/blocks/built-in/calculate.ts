@@ -1,6 +1,6 @@
 import { refuse } from '../../../base/refuse';
 import { evaluateFormula } from '../../script/formula';
-import type { BlockBehaviour } from '../block';
+import type { BlockBehaviours } from '../block';
 import { numberField, textField } from '../fields';
 import { finiteNumber, paramOrInput, textForm } from '../values';
 
@@ -53,4 +53,4 @@ export const CALCULATE_BLOCKS = {
       return { out, state: { previous: inputs[0]?.value ?? out } };
     },
   },
-} satisfies Record<string, BlockBehaviour>;
+} satisfies BlockBehaviours;

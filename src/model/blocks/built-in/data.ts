@@ -1,7 +1,7 @@
 import { refuse } from '../../../base/refuse';
 import { parseDelimitedText } from '../../files/parse-delimited';
 import type { BlockOperation, PlainRecord, PlainValue } from '../../graph/operation';
-import type { BlockBehaviour, BlockContext } from '../block';
+import type { BlockBehaviour, BlockBehaviours, BlockContext } from '../block';
 import { choiceField, fileField } from '../fields';
 
 const DATA_SOURCE = {
@@ -21,7 +21,7 @@ export const DATA_BLOCKS = {
       return { out: typeof value === 'string' ? value : refuse('text-file-required'), basis: 'reported' };
     },
   },
-} satisfies Record<string, BlockBehaviour>;
+} satisfies BlockBehaviours;
 
 /** Reads the table or JSON of a data block, from its parameters or its input. */
 export function readDataSourceBlock({ params }: BlockOperation, { inputs }: BlockContext): PlainValue {

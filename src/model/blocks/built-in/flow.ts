@@ -3,7 +3,7 @@ import { exactSum } from '../../../base/numbers/decimal';
 import { refuse } from '../../../base/refuse';
 import { westernDigits } from '../../../base/text';
 import type { BlockOperation, PlainRecord, PlainValue } from '../../graph/operation';
-import type { BlockBehaviour, BlockContext, BlockResult } from '../block';
+import type { BlockBehaviours, BlockContext, BlockResult } from '../block';
 import { choiceField, textField } from '../fields';
 import { finiteNumber, someInputs, textForm } from '../values';
 import { COMPARISON_FIELDS, passes } from './comparison';
@@ -38,7 +38,7 @@ export const FLOW_BLOCKS = {
     ],
     run: ({ params }, { inputs }) => ({ out: transform(params, someInputs(inputs)[0]!.value) }),
   },
-} satisfies Record<string, BlockBehaviour>;
+} satisfies BlockBehaviours;
 
 const isList = (value: PlainValue | undefined): value is readonly PlainValue[] => Array.isArray(value);
 

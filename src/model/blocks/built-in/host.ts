@@ -1,6 +1,6 @@
 import { refuse } from '../../../base/refuse';
 import type { PlainValue } from '../../graph/operation';
-import type { BlockBehaviour, BlockContext, BlockDefinition, BlockResult } from '../block';
+import type { BlockBehaviour, BlockBehaviours, BlockContext, BlockDefinition, BlockResult } from '../block';
 
 const hostBlock = (host: NonNullable<BlockDefinition['host']>, symbol: string): BlockBehaviour => ({
   symbol,
@@ -20,4 +20,4 @@ export const HOST_BLOCKS = {
   microphone: hostBlock('microphone', '♪'),
   export: hostBlock('export', '↗'),
   share: hostBlock('share', '↗'),
-};
+} satisfies BlockBehaviours;

@@ -2,7 +2,7 @@ import { utcText } from '../../../base/dates';
 import { hashFnv1a } from '../../../base/files/hash';
 import { isPlainObject } from '../../../base/json';
 import { type BlockOperation, isStorableSize, type PlainValue } from '../../graph/operation';
-import type { BlockBehaviour, BlockContext, BlockInput, BlockResult } from '../block';
+import type { BlockBehaviours, BlockContext, BlockInput, BlockResult } from '../block';
 import { nextOperation } from '../next-operation';
 import { isSame, someInputs } from '../values';
 
@@ -34,7 +34,7 @@ export const OBSERVE_BLOCKS = {
       };
     },
   },
-} satisfies Record<string, BlockBehaviour>;
+} satisfies BlockBehaviours;
 
 type History = readonly PlainValue[];
 

@@ -1,7 +1,7 @@
 import { compareNumbers, exactProduct, exactQuotient } from '../../../base/numbers/decimal';
 import { refuse } from '../../../base/refuse';
 import type { PlainValue } from '../../graph/operation';
-import type { BlockBehaviour, BlockInput } from '../block';
+import type { BlockBehaviours, BlockInput } from '../block';
 import { numberField } from '../fields';
 import { finiteNumber, someInputs } from '../values';
 
@@ -39,7 +39,7 @@ export const PROGRESS_BLOCKS = {
       return { out: ready, state: { ready } };
     },
   },
-} satisfies Record<string, BlockBehaviour>;
+} satisfies BlockBehaviours;
 
 /** Counts done steps; without steps, the first input is the progress. */
 function reached(inputs: readonly BlockInput[]): PlainValue {

@@ -1,6 +1,6 @@
 import { exactSum } from '../../../base/numbers/decimal';
 import { refuse } from '../../../base/refuse';
-import type { BlockBehaviour } from '../block';
+import type { BlockBehaviours } from '../block';
 import { isSame, someInputs, twoInputs } from '../values';
 
 export const RELATION_BLOCKS = {
@@ -38,4 +38,4 @@ export const RELATION_BLOCKS = {
     fields: [],
     run: (_, { inputs }) => ({ out: someInputs(inputs).flatMap(({ value }) => value) }),
   },
-} satisfies Record<string, BlockBehaviour>;
+} satisfies BlockBehaviours;

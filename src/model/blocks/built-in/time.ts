@@ -3,7 +3,7 @@ import { ownValue } from '../../../base/lookup';
 import { refuse } from '../../../base/refuse';
 import { storedDates } from '../../board/stored-dates';
 import type { BlockOperation } from '../../graph/operation';
-import type { BlockBehaviour, BlockContext, BlockResult } from '../block';
+import type { BlockBehaviours, BlockContext, BlockResult } from '../block';
 import { choiceField, numberField } from '../fields';
 import { finiteNumber, textForm } from '../values';
 
@@ -55,7 +55,7 @@ export const TIME_BLOCKS = {
       return { out: utcText(next), outputs: { intervalMs }, state: { next, intervalMs } };
     },
   },
-} satisfies Record<string, BlockBehaviour>;
+} satisfies BlockBehaviours;
 
 /** The first time after now that is a multiple of the period after the base. Days and weeks keep their hour. */
 function nextTime(base: number, period: number, now: number): number {
