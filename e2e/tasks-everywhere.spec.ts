@@ -5,12 +5,14 @@ import { untilStored, withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
 
-/** Opens the list "Aufgaben", in which one works. */
-async function openTasks(page: Page): Promise<void> {
+async function openList(page: Page, name: string): Promise<void> {
   await startAt(page, 'Karte');
   await button(page, 'Seiten gestalten').click();
-  await button(page, 'Aufgaben · Ordnen').click();
+  await button(page, `${name} · Ordnen`).click();
 }
+
+/** The list in which one works. */
+const openTasks = (page: Page) => openList(page, 'Aufgaben');
 
 /** Each writes down a task of that name in another part of the app. */
 const PLACES: Readonly<Record<string, (page: Page, name: string) => Promise<void>>> = {
@@ -50,7 +52,7 @@ const PLACES: Readonly<Record<string, (page: Page, name: string) => Promise<void
   },
 };
 
-test('a task stands in the agenda and is found by the search, wherever it was written down', async ({ page }) => {
+test('a task stands in the agenda and in its list, and is found, wherever it was written down', async ({ page }) => {
   test.slow();
   for (const [place, write] of Object.entries(PLACES)) {
     await write(page, `Kiste ${place}`);
@@ -66,6 +68,11 @@ test('a task stands in the agenda and is found by the search, wherever it was wr
   for (const place of Object.keys(PLACES)) {
     await expect(page.getByRole('button', { name: `Kiste ${place} Aufgabe` })).toBeVisible();
   }
+  await openTasks(page);
+  await expect(page.locator('[data-standard-ref]')).toHaveCount(Object.keys(PLACES).length);
+  // Only what is in no list waits there.
+  await openList(page, 'Eingang');
+  await expect(page.getByText(/^Hier erscheint, was du hinzufügst/)).toBeVisible();
 });
 
 test('a weekly task moves on by a week, wherever it is ticked off', async ({ page }) => {

@@ -81,13 +81,13 @@ test('the map names each list once, and a collected tool opens the list that doe
   await expect(page.getByRole('region', { name: /^Korvo Budget/ })).toBeVisible();
 });
 
-test('a reminder that was ticked off can be reopened in its list', async ({ page }) => {
+test('a reminder that was ticked off can be reopened in the calendar', async ({ page }) => {
   const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await page.clock.setFixedTime('2035-01-31T08:00');
   await page.goto('/?map=agenda');
   await button('Eintrag anlegen').click();
   await button('Erinnerung').click();
   await page.getByLabel('Titel').fill('Herberge anrufen');
-  await page.getByLabel('Tag', { exact: true }).fill('2035-01-31');
   await page.getByLabel('Uhrzeit').fill('09:00');
   await button('Speichern').click();
   await button('Erledigt · Herberge anrufen').click();
@@ -95,7 +95,7 @@ test('a reminder that was ticked off can be reopened in its list', async ({ page
 
   await button('Ebenen').click();
   await page.getByRole('button', { name: /^Listen/ }).click();
-  await page.getByRole('button', { name: /^Eingang/ }).click();
+  await page.getByRole('button', { name: /^Kalender/ }).click();
   await button('Wieder öffnen · Herberge anrufen').click();
   await expect(button('Erledigen · Herberge anrufen')).toBeVisible();
 });

@@ -10,6 +10,7 @@ import { createElement } from '../edit/create-element';
 import { type Draft, type ImportResult, withResult } from '../edit/edit-root';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import { fileNew } from '../standard-orders/file-new';
 
 const DAY_PLAN_KINDS = {
   thought: { category: 'notes', role: 'thought', kind: 'text' },
@@ -31,7 +32,7 @@ export function planForDay(
   clock: string,
 ): ElementRef {
   const { category, role, kind } = DAY_PLAN_KINDS[planned];
-  return createElement(draft, category, {
+  const ref = createElement(draft, category, {
     text: title,
     kind: kind === 'task' ? 'task' : 'note',
     ...composeMoment(date, clock),
@@ -40,6 +41,8 @@ export function planForDay(
       element: { version: 1, kind, visibility: 'personal', originSource: DAY_PLAN_SOURCE },
     },
   });
+  fileNew(draft, ref);
+  return ref;
 }
 
 export const createDayPlanEntry: (

@@ -14,8 +14,9 @@ import { followStatus } from '../element/done';
 import { editElement } from '../element/edit-element';
 import { makeTask } from '../element/make-task';
 import type { ProjectGraph } from '../graph/types';
-import { type ElementRef, sameElementRef } from '../records/element-ref';
+import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { isStandardDate } from '../records/standard-record';
+import { fileNew } from '../standard-orders/file-new';
 
 /** An element before the run, and where it lies now. */
 interface Followed {
@@ -39,6 +40,9 @@ export function followEdits(root: BoardDocument, before: BoardDocument, graph: P
   return editRoot(withInk(root, before, moved), (draft) => {
     for (const { former, ref } of moved) keepAge(draft, ref, madeAt(former));
     for (const element of elements) repeatEdit(draft, element);
+    // What the program has noted itself
+    const known = new Set(elements.map(({ ref }) => elementKey(ref)));
+    for (const { key, ref } of elementEntries(root)) if (!known.has(key)) fileNew(draft, ref);
     followStatus(
       draft,
       elements.map(({ former: { node }, ref }) => ({ ref, node })),

@@ -11,6 +11,8 @@ import { elementDisplayName } from '../edit/naming';
 import { storageBoardIds } from '../edit/storage-boards';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { elementKey } from '../records/element-ref';
+import { listStandardOrder } from '../standard-orders/list-standard-order';
+import { createStandardElement } from '../standard-orders/standard-elements';
 import { EXAMPLE_PROGRAM } from './example-program';
 import { applyProgram, previewProgram } from './programs-on-board';
 
@@ -168,6 +170,13 @@ test('all that follows from an edit by hand follows from a program, also in anot
   expect(inside.nodes[0]!.status).toBe('open');
   expect(root.nodes[0]).toMatchObject({ kind: 'task', start: '2026-04-01', end: '2026-04-05' });
   expect(root.strokes).toEqual([]);
+});
+
+test('a program makes a note of a task, also of one that is in the list of tasks', () => {
+  const { root, node } = createStandardElement(home(), 'tasks', { text: 'Miete' });
+  const { root: after } = applyProgram(root, `SET "${node.id}".kind = "note"`);
+  expect(listStandardOrder(root, 'tasks')).toHaveLength(1);
+  expect(listStandardOrder(after, 'tasks')).toEqual([]);
 });
 
 test.each([

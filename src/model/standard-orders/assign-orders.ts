@@ -36,6 +36,8 @@ export function assignOrders(
 ): void {
   const left = listed.filter((key) => !chosen.includes(key) && !bound.includes(key));
   const added = chosen.filter((key) => !listed.includes(key));
+  // Before a task leaves its list by becoming a note.
+  const categories = chosenOrders(draft, ref);
   if (left.includes('calendar')) editElement(draft, ref, { moment: '', start: '', end: '' });
   if (left.includes('tasks')) makeTask(draft, ref, false);
   if (added.includes('tasks')) {
@@ -43,7 +45,6 @@ export function assignOrders(
     // By rule, only notes are among the notes.
     if (bound.includes('notes')) added.push('notes');
   }
-  const categories = chosenOrders(draft, ref);
   const gone = left.includes('tasks') && isNoteAgain(draft, ref, categories) ? [...left, 'notes'] : left;
   changeStandardRecord(draft, ref, {
     ...withoutFieldsOf(left),

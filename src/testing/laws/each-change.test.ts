@@ -8,10 +8,12 @@ import { validateBoardTree } from '../../model/board/validate-tree';
 import { type ElementEntry, elementEntries, entriesByKey, findElement } from '../../model/edit/element-index';
 import { rootBoards } from '../../model/edit/storage-boards';
 import { followRefs, keepRefs } from '../../model/element/kept-refs';
+import { isTask } from '../../model/element/task';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { buildOrderBoard } from '../../model/order-table/order-board';
 import { elementKey } from '../../model/records/element-ref';
 import { BOARD_LIMITS } from '../../model/records/limits';
+import { isInStandardOrder } from '../../model/standard-orders/standard-orders';
 import { boardOf, element } from '../boards';
 import { Chance } from '../random-project';
 import { CHANGES, type ChangeName } from './changes/all';
@@ -71,6 +73,14 @@ const countCovered = memoizeWeak((project: BoardDocument): number => {
   return places.length - new Set(places).size;
 });
 
+/** New tasks, appointments and reminders that wait in the inbox. A copy is in the lists of its original. */
+const unfiled = (name: ChangeName, after: BoardDocument): readonly ElementEntry[] =>
+  elementEntries(after).filter((entry) => {
+    const { role = '' } = entry.record.mapline ?? {};
+    const isNoted = (isTask(entry) || ['event', 'reminder'].includes(role)) && !findElement(root, entry.ref);
+    return isNoted && name !== 'duplicate' && isInStandardOrder(after, 'inbox', entry);
+  });
+
 test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
   const chance = new Chance(7);
   const faults = new Set<string>();
@@ -84,6 +94,8 @@ test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
     const differences = projectDifferences(root, after, hand.own, hand.partners);
     for (const difference of differences)
       if (!isTouched(name, difference.field)) faults.add(`"${first.node.text}": ${storyOf(difference)}`);
+    if (isTouched(name, 'new'))
+      for (const { node } of unfiled(name, after)) faults.add(`"${node.text}" is in no list: call \`fileNew\``);
     const isOtherTable = differences.some(({ field }) => /new|gone|orderPlacements$/.test(field));
     if (isOtherTable && !COVERS.includes(name) && countCovered(after) > countCovered(root))
       faults.add(`"${first.node.text}": a tile of the order table covers another one`);

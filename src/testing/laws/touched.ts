@@ -69,10 +69,11 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   // Creations
   note: NEW,
   card: NEW,
+  taskCard: [...NEW, 'about.priorityScopes'],
   word: NEW,
   subBoard: NEW,
-  dayPlan: NEW,
-  timeline: NEW,
+  dayPlan: [...NEW, 'about.priorityScopes'],
+  timeline: [...NEW, 'about.priorityScopes'],
   entry: NEW,
   shelf: NEW,
   standard: [...NEW, 'about.priorityScopes'],
@@ -111,7 +112,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   block: ['operation'],
   runBlock: ['operation'],
   programEdit: [...NAME, ...TEXT, ...DATES, ...DONE, ...SETTLED, 'other.runs', 'about.events'],
-  program: [...NEW, 'other.variables', 'other.runs', 'about.runs'],
+  program: [...NEW, 'other.variables', 'other.runs', 'about.runs', 'about.priorityScopes'],
 
   // Elements
   text: [...NAME, ...TEXT],

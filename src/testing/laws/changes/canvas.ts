@@ -120,5 +120,6 @@ export const CANVAS_CHANGES = {
       hand.ref(),
       hand.pick('label = "Neu"', 'notes = "Neu"', 'date = "2027-02-01"', 'status = "erledigt"'),
     ),
-  program: (root, hand) => applyProgram(root, hand.pick(EXAMPLE_PROGRAM, 'RUV 1\nELEMENT "a" "Birne"\nPRINT 1')),
+  program: (root, hand) =>
+    applyProgram(root, hand.pick(EXAMPLE_PROGRAM, 'RUV 1\nELEMENT "a" "Birne"\nSET "a".kind = "task"\nPRINT 1')),
 } satisfies Changes;

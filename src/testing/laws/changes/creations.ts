@@ -31,8 +31,10 @@ export const CREATIONS = {
     editRoot(root, (draft) => addNode(draft, hand.board().id, 'note', ownWordFields(hand.text()), PLACE)),
   card: (root, hand) =>
     editRoot(root, (draft) =>
-      addNode(draft, hand.board().id, hand.pick('task', 'list', 'table', 'frame', 'link', 'quote', 'code'), {}, PLACE),
+      addNode(draft, hand.board().id, hand.pick('list', 'table', 'frame', 'link', 'quote', 'code'), {}, PLACE),
     ),
+  taskCard: (root, hand) =>
+    editRoot(root, (draft) => addNode(draft, hand.pick(root, hand.board()).id, 'task', { text: hand.text() }, PLACE)),
   subBoard: (root, hand) =>
     editRoot(root, (draft) => addNode(draft, hand.board().id, 'map', { text: hand.text() }, PLACE)),
   dayPlan: (root, hand) =>
