@@ -8,9 +8,9 @@ import type { ElementPresentation } from '../records/element-presentation';
 import { scheduleElement } from '../time/schedule-element';
 import { addSubMapNode } from './add-sub-map';
 import { cleanBoardForSharing } from './all-boards/clean-board';
+import { reanchorNotes, resolveNoteAnchor } from './all-boards/note-anchor';
 import { replaceSubBoard } from './all-boards/replace-sub-board';
 import { boardAtPath, boardPath, boardTrail } from './board-path';
-import { reanchorNotes, resolveNoteAnchor } from './note-anchor';
 import type { BoardDocument } from './types';
 import { validateBoardTree } from './validate-tree';
 

@@ -1,7 +1,7 @@
 import { patched } from '../../base/patched';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
+import { resolveNoteAnchor } from '../board/all-boards/note-anchor';
 import { listBoards } from '../board/board-path';
-import { resolveNoteAnchor } from '../board/note-anchor';
 import type { BoardDocument } from '../board/types';
 import type { GraphNames } from '../graph/lost-names';
 import { notesInCircles } from '../graph/note-circles';

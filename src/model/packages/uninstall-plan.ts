@@ -2,7 +2,7 @@ import { refuse } from '../../base/refuse';
 import { isPdfAddress } from '../../base/web-address';
 import { PACKAGE_CITATION_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { RelationType } from '../../content/vocabulary/element-vocabulary';
-import { resolveNoteAnchor } from '../board/note-anchor';
+import { resolveNoteAnchor } from '../board/all-boards/note-anchor';
 import type { BoardDocument } from '../board/types';
 import { entriesBehind, MANIFEST_IMPORT } from '../catalogue/manifest-items';
 import { buildFullElementTree, treeItems } from '../collection/element-tree';

@@ -1,9 +1,9 @@
-import { patched } from '../../base/patched';
-import { mapEntries } from '../records/map/map-references';
-import { mapBoards } from './all-boards/map-boards';
-import { findBoard, nodesById } from './board-path';
-import { findTwins } from './tree';
-import type { BoardDocument, BoardNode, NoteAnchor } from './types';
+import { patched } from '../../../base/patched';
+import { mapEntries } from '../../records/map/map-references';
+import { findBoard, nodesById } from '../board-path';
+import { findTwins } from '../tree';
+import type { BoardDocument, BoardNode, NoteAnchor } from '../types';
+import { mapBoards } from './map-boards';
 
 /** The subject of a note: an element, or a whole board. */
 interface AnchorPlace {
