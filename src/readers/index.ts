@@ -1,7 +1,6 @@
 import { lazyScreen } from '../ui/lazy-screen';
 
 export type { WorkspaceActionRequest } from './desk/reading-desk';
-export { MarkedProject } from './pdf/marks/marked-project';
 export const PdfViewer = lazyScreen(() => import('./pdf/pdf-viewer').then((module) => module.PdfViewer));
 export const PdfDisclosure = lazyScreen(() => import('./pdf/pdf-disclosure').then((module) => module.PdfDisclosure));
 export const PdfPageCanvas = lazyScreen(() =>

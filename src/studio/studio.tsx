@@ -2,10 +2,10 @@ import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'reac
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { studioLabel } from '../content/texts/studio-labels';
-import { MarkedProject } from '../readers';
 import { LANGUAGE_KEY } from '../shell/language/initial-locale';
 import { useLocale } from '../shell/language/locale';
 import { writeStoredText } from '../shell/stored';
+import { MarkedProject } from '../ui/files/marked-project';
 import { lazyScreen } from '../ui/lazy-screen';
 import { onMakeRoom } from '../ui/make-room';
 import { pageHistory } from '../ui/overlay/history';

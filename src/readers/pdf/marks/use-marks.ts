@@ -4,8 +4,8 @@ import { notesByBook } from '../../../model/desk/desk-folders';
 import { findElement } from '../../../model/edit/element-index';
 import type { DeskNote } from '../../../model/records/desk-state';
 import { parseElementKey } from '../../../model/records/element-ref';
+import { MarkedProject } from '../../../ui/files/marked-project';
 import { deskBookDocumentUrl } from '../../desk/desk-book';
-import { MarkedProject } from './marked-project';
 
 const NONE: readonly DeskNote[] = [];
 const neverChanges = () => () => {};

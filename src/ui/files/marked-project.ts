@@ -1,5 +1,5 @@
 import { createContext } from 'react';
-import type { BoardDocument } from '../../../model/board/types';
+import type { BoardDocument } from '../../model/board/types';
 
 interface OpenProject {
   getRoot(): BoardDocument;
