@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { timeAfter } from '../../base/dates';
 import { asRecord } from '../../base/json';
 import type { BoardDocument } from '../../model/board/types';
-import { newWorkPass, type WorkPassOriginal } from '../../model/element/text/work-pass';
+import { newWorkPass, type WorkPass, type WorkPassOriginal } from '../../model/element/text/work-pass';
 import type { ToolAsset } from '../../model/tool-records/tool-result';
 import { listWorkPasses, type StoredWorkPass, workPassImageOf } from '../../model/tool-records/work-pass-list';
 import { removeStored } from '../../shell/stored';
@@ -14,8 +14,8 @@ interface OpenedForm {
   form: PassForm;
   /** The pass that is marked in the list. */
   selectedId?: string;
-  /** The title that it had when it was opened or saved. */
-  storedTitle?: string;
+  /** The saved pass with which it began. */
+  saved?: Partial<Pick<WorkPass, 'title' | 'updatedAt'>>;
 }
 
 const STORAGE_KEY = 'korvo_dopus_draft_v1';
@@ -25,7 +25,7 @@ export const newForm = (): OpenedForm => ({ form: formOf(newWorkPass()) });
 export const savedForm = ({ work }: StoredWorkPass): OpenedForm => ({
   form: formOf(work),
   selectedId: work.id,
-  storedTitle: work.title,
+  saved: { title: work.title, updatedAt: work.updatedAt },
 });
 
 export type PassInForm = ReturnType<typeof usePassForm>;
@@ -33,7 +33,8 @@ export type PassInForm = ReturnType<typeof usePassForm>;
 /** The form of a work pass. What isn't saved yet is stored, and there again at the next opening. */
 export function usePassForm(root: BoardDocument, initialWorkId?: string) {
   const passes = useMemo(() => listWorkPasses(root), [root]);
-  const [opened, setOpened] = useState(() => firstForm(passes, initialWorkId));
+  const [kept, setOpened] = useState(() => firstForm(passes, initialWorkId));
+  const opened = useMemo(() => withNewTitle(kept, passes), [kept, passes]);
   const { form, selectedId } = opened;
   const key = storageKey(initialWorkId);
   /** Reading a file takes a while, in which one can type. */
@@ -63,10 +64,10 @@ export function usePassForm(root: BoardDocument, initialWorkId?: string) {
 
   /** Changes fields of the newest form. */
   const change = (fields: Partial<PassForm>) =>
-    setOpened((newest) => ({
-      ...newest,
-      form: { ...newest.form, ...fields, updatedAt: timeAfter(newest.form.updatedAt) },
-    }));
+    setOpened((newest) => {
+      const { form, ...about } = withNewTitle(newest, passes);
+      return { ...about, form: { ...form, ...fields, updatedAt: timeAfter(form.updatedAt) } };
+    });
   const choosePicture = (picture: ToolAsset | undefined) => {
     setPicked(picture && { passId: form.id, picture });
     void (picture ? keepPicture(form.id, picture) : forgetPicture());
@@ -99,7 +100,7 @@ export function usePassForm(root: BoardDocument, initialWorkId?: string) {
     },
     /** The form keeps its texts as they were typed: 7,5 stays 7,5. */
     setSaved(updatedAt: string) {
-      setOpened({ form: { ...form, updatedAt }, selectedId: form.id, storedTitle: form.title });
+      setOpened({ form: { ...form, updatedAt }, selectedId: form.id, saved: { title: form.title, updatedAt } });
       void forgetPicture();
     },
     /** For a form that was saved, or has nothing worth keeping. */
@@ -113,22 +114,28 @@ const storageKey = (initialWorkId?: string) => (initialWorkId ? `${STORAGE_KEY}:
 
 /** The stored form, unless it is empty or the project has a newer pass. */
 function firstForm(passes: readonly StoredWorkPass[], initialWorkId?: string): OpenedForm {
-  const { form: stored, selectedId, storedTitle } = asRecord(readStoredForm(storageKey(initialWorkId)));
+  const { form: stored, selectedId, saved } = asRecord(readStoredForm(storageKey(initialWorkId)));
   const form = readPassForm(stored);
   const passWith = (id?: string) => passes.find(({ work }) => work.id === id);
   const isNewest = form && !isBlank(form) && form.updatedAt > (passWith(form.id)?.work.updatedAt ?? '');
   if (isNewest) {
-    const known = typeof storedTitle === 'string' ? storedTitle : undefined;
-    // Its element may have got another name since, which stays unless somebody has typed one here.
-    const title = form.title === known ? passWith(form.id)?.work.title : undefined;
-    return {
-      form: title ? { ...form, title } : form,
-      selectedId: typeof selectedId === 'string' ? selectedId : undefined,
-      storedTitle: title ?? known,
-    };
+    return { form, selectedId: typeof selectedId === 'string' ? selectedId : undefined, saved: asRecord(saved) };
   }
   const pass = passWith(initialWorkId ?? form?.id);
   return pass ? savedForm(pass) : newForm();
+}
+
+/**
+ * Meanwhile the element of the pass may have got another name, which doesn't count as a change of the pass. The form takes it
+ * over unless somebody has typed a title here.
+ */
+function withNewTitle(opened: OpenedForm, passes: readonly StoredWorkPass[]): OpenedForm {
+  const { form, saved } = opened;
+  const { title, updatedAt } = passes.find(({ work }) => work.id === form.id)?.work ?? {};
+  const isRenamed = title !== undefined && title !== saved?.title && updatedAt === saved?.updatedAt;
+  return isRenamed && form.title === saved?.title
+    ? { ...opened, form: { ...form, title }, saved: { title, updatedAt } }
+    : opened;
 }
 
 /** Whether nothing was typed into a form. */

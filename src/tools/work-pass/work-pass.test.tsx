@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { createBoard } from '../../model/board/create';
+import { elementEntry } from '../../model/edit/element-index';
+import { editStandardElement } from '../../model/element/edit-element';
 import { newWorkPass } from '../../model/element/text/work-pass';
 import type { ToolResult } from '../../model/tool-records/tool-result';
 import { workPassToolResult } from '../../model/tool-records/work-pass-list';
@@ -99,6 +101,29 @@ test.each([
   await done.click();
   await expect.element(edit).toBeVisible();
   expect(JSON.parse(onCreate.mock.calls[0]![0].body)).toMatchObject({ title: 'Amsel', technique: 'Linolschnitt' });
+});
+
+test('an unfinished form follows the new name of its element until somebody types a title there', async () => {
+  const work = { ...newWorkPass(), title: 'Rotkehlchen', artist: 'Mira' };
+  const { root, ref } = writeToolResult(createBoard(''), workPassToolResult(work));
+  const named = (text: string) => {
+    const renamed = editStandardElement(root, ref, { text });
+    return <WorkPassCard node={elementEntry(renamed, ref)!.node} root={renamed} onCreate={vi.fn()} />;
+  };
+  const { update } = show(named('Rotkehlchen'));
+  const edit = page.getByRole('button', { name: 'Werkpass bearbeiten' });
+  await edit.click();
+  await field('Technik').fill('Linolschnitt');
+  update(named('Amsel'));
+  await expect.element(field('Titel')).toHaveValue('Amsel');
+  update(null);
+  update(named('Drossel'));
+  await edit.click();
+  await expect.element(field('Titel')).toHaveValue('Drossel');
+  await field('Titel').fill('Amsel');
+  update(named('Star'));
+  await expect.element(field('Titel')).toHaveValue('Amsel');
+  await expect.element(field('Technik')).toHaveValue('Linolschnitt');
 });
 
 test('minutes beyond their limit stay as they were typed, and the limit is named', async () => {

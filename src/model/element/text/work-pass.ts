@@ -71,10 +71,8 @@ const STEP_RULES: RulesFor<WorkPassStep> = {
   minutes: optional(numberIn(0, 10_000_000), REFUSED),
 };
 
-export const LONGEST_FILE_NAME = 250;
-
 const ORIGINAL_RULES: RulesFor<WorkPassOriginal> = {
-  name: required(text(LONGEST_FILE_NAME), REFUSED),
+  name: required(text(250), REFUSED),
   mime: required(text(120), REFUSED),
   size: required(integerIn(1, WORK_PASS_MAX_BYTES), REFUSED),
   sha256: required(matching(/^[\da-f]{64}$/), REFUSED),
