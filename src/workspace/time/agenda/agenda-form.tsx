@@ -35,6 +35,7 @@ import { useReminder } from '../../../ui/use-reminder';
 import type { WorkspacePageProps } from '../../page-props';
 import { QUICK_ENTRY_LABELS } from '../timeline/timeline-texts';
 import { AGENDA_LABELS } from './agenda-texts';
+import { remindsTooLate } from './reminds-too-late';
 
 export interface AgendaFormProps extends Pick<WorkspacePageProps, 'getRoot' | 'onDocumentChange'> {
   kind: AgendaKind;
@@ -79,8 +80,9 @@ export function AgendaForm({ kind, edited, onClose, onReopen, onSaved, onMessage
   const entry = entryOf();
   const notifies = changes.notifies ? changes.notifies === 'true' : !!node?.reminderEnabled;
   const [fault, setFault] = useState<Fault>();
-  const reminds = kind === 'reminder' || notifies;
   const canRemind = hasNativeBridge();
+  // Elsewhere one doesn't see the switch.
+  const reminds = kind === 'reminder' || (canRemind && notifies);
 
   // Focused if nothing else is: the button that chose the kind has disappeared.
   const first = useRef<HTMLInputElement>(null);
@@ -116,11 +118,7 @@ export function AgendaForm({ kind, edited, onClose, onReopen, onSaved, onMessage
   };
   const save = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
-    // Its time may be over when only its name is corrected, and what repeats reminds on its next date.
-    const isNew = !edited || ['day', 'time', 'notifies'].some((name) => name in changes);
-    const repeats = !!edited && recurrenceOf(edited) !== 'none';
-    const isAhead = localTime(entry.day, entry.time) > Date.now();
-    if (reminds && isNew && !isAhead && !(repeats && entry.day && entry.time)) {
+    if (reminds && remindsTooLate(kind, entry, edited)) {
       setFault({ field: 'time', text: p(AGENDA_LABELS.future) });
       return;
     }
@@ -136,6 +134,7 @@ export function AgendaForm({ kind, edited, onClose, onReopen, onSaved, onMessage
     if (!saved) return;
     close();
     onSaved(saved.ref);
+    const isAhead = localTime(entry.day, entry.time) > Date.now();
     if (reminds && isAhead && canRemind) onMessage((await remind(saved.ref)) ?? '');
   };
   const ref = edited && entryRef(edited);

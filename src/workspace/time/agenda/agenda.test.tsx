@@ -191,6 +191,29 @@ test('a reminder must be in the future', async () => {
   expect(stored()).toEqual([{ text: 'Brot', start: '2026-12-26', moment, reminderEnabled: false }]);
 });
 
+test.each(['with', 'without'])('what has reminded already can be corrected, %s the app that reminds', async (way) => {
+  if (way === 'with') {
+    window.__PLEXA_ANDROID__ = true;
+    installAndroid();
+  }
+  const { studio, stored } = open(
+    ['event', 'Zahnartz', '2026-12-26', '09:00'],
+    ['reminder', 'Brod', '2026-12-25', '08:00'],
+  );
+  for (const { ref } of elementEntries(studio.getRoot()))
+    studio.setRoot(editStandardElement(studio.getRoot(), ref, { reminderEnabled: true }));
+  await page.getByRole('button', { name: /^Termin · Zahnartz/ }).click();
+  await field('Titel').fill('Zahnarzt');
+  await field('Uhrzeit').fill('09:15');
+  await press('Speichern');
+  await rest();
+  await page.getByRole('button', { name: /^Erinnerung · Brod/ }).click();
+  await field('Titel').fill('Brot');
+  await press('Speichern');
+  await vi.waitFor(() => expect(stored().map(({ text }) => text)).toEqual(['Zahnarzt', 'Brot']));
+  expect(stored()[0]!.moment).toBe(utcText(localTime('2026-12-26', '09:15')));
+});
+
 test('an entry can still be edited when its row disappears at midnight', async () => {
   const { stored } = open(['event', 'Kino', '2026-12-26', '20:00']);
   vi.setSystemTime(localTime('2026-12-26', '23:59'));
