@@ -24,20 +24,20 @@ export const NOTICE_TEXTS = [
 
 export const PRIVACY_TEXTS = [
   localizedText(
-    'Deine Projekte liegen in deinem Browser. Der Server bekommt davon nur, was du selbst veröffentlichst oder teilst.',
-    'Your projects are kept in your browser. The server only receives what you publish or share yourself.',
-    'Tes projets restent dans ton navigateur. Le serveur ne reçoit que ce que tu publies ou partages toi-même.',
-    'مشاريعك محفوظة في متصفحك، ولا يتلقى الخادم منها إلا ما تنشره أو تشاركه بنفسك.',
-    'Projelerin tarayıcında durur. Sunucu yalnızca kendi yayımladığın ya da paylaştığın şeyleri alır.',
-    'Tus proyectos están en tu navegador. El servidor solo recibe lo que tú publicas o compartes.',
+    'Deine Projekte liegen in deinem Browser. Der Server bekommt davon nur, was du selbst veröffentlichst oder teilst. Wonach du suchst, steht in der Adresse der Seite und erreicht ihn, wenn du sie neu lädst. Er speichert es nicht.',
+    'Your projects are kept in your browser. Of these, the server only receives what you publish or share yourself. What you search for is in the page’s address and reaches the server when you reload the page. It isn’t stored there.',
+    'Tes projets restent dans ton navigateur. Le serveur n’en reçoit que ce que tu publies ou partages toi-même. Ce que tu cherches figure dans l’adresse de la page et lui parvient quand tu la recharges. Il ne l’enregistre pas.',
+    'مشاريعك محفوظة في متصفحك، ولا يتلقى الخادم منها إلا ما تنشره أو تشاركه بنفسك. أما ما تبحث عنه فيظهر في عنوان الصفحة ويصل إلى الخادم عندما تعيد تحميلها، لكنه لا يحفظه.',
+    'Projelerin tarayıcında durur. Sunucu bunlardan yalnızca kendi yayımladığın ya da paylaştığın şeyleri alır. Aradığın sözcükler sayfanın adresinde yer alır ve sayfayı yeniden yüklediğinde ona ulaşır. Sunucu bunları saklamaz.',
+    'Tus proyectos están en tu navegador. De ellos, el servidor solo recibe lo que tú publicas o compartes. Lo que buscas aparece en la dirección de la página y le llega cuando la recargas. No lo guarda.',
   ),
   localizedText(
-    'Legst du ein Konto an, speichert der Server deine E-\u2060Mail-Adresse, einen Prüfwert deines Passworts, deinen Namen, deine Line, deine Beiträge, Kommentare, Chats und geteilten Werke, und wen du gemeldet oder blockiert hast. Deine E-\u2060Mail-Adresse sieht sonst niemand. Unter „Konto“ löschst du einzelne Veröffentlichungen oder alles.',
-    'If you create an account, the server stores your e-\u2060mail address, a check value of your password, your name, your Line, your posts, comments, chats and shared works, and whom you have reported or blocked. Nobody else sees your e-\u2060mail address. Under “Account” you delete single publications or everything.',
-    'Si tu crées un compte, le serveur enregistre ton adresse e-\u2060mail, une empreinte de ton mot de passe, ton nom, ta Line, tes publications, commentaires, discussions et œuvres partagées, et les personnes que tu as signalées ou bloquées. Personne d’autre ne voit ton adresse e-\u2060mail. Sous « Compte », tu supprimes une publication ou tout.',
-    'إذا أنشأت حسابًا حفظ الخادم بريدك الإلكتروني وقيمة للتحقق من كلمة مرورك واسمك وخطك ومنشوراتك وتعليقاتك ومحادثاتك وأعمالك المشتركة ومن بلّغت عنهم أو حظرتهم. ولا يرى أحد غيرك بريدك الإلكتروني. ومن «الحساب» تحذف منشورًا واحدًا أو كل شيء.',
-    'Hesap açarsan sunucu e-\u2060posta adresini, parolanın bir doğrulama değerini, adını, Line’ını, gönderilerini, yorumlarını, sohbetlerini, paylaştığın eserleri ve kimi bildirdiğini ya da engellediğini saklar. E-\u2060posta adresini başka kimse görmez. “Hesap” altında tek tek yayımladıklarını ya da her şeyi silersin.',
-    'Si creas una cuenta, el servidor guarda tu correo, un valor de comprobación de tu contraseña, tu nombre, tu Line, tus publicaciones, comentarios, chats y obras compartidas, y a quién has denunciado o bloqueado. Nadie más ve tu correo. En «Cuenta» borras una publicación o todo.',
+    'Legst du ein Konto an, speichert der Server deine E-\u2060Mail-Adresse, einen Prüfwert deines Passworts, deinen Namen, deine Line, deine Beiträge, Kommentare, Chats und geteilten Werke, welche Lines du gesammelt hast, und wen du gemeldet oder blockiert hast. Deine E-\u2060Mail-Adresse sieht sonst niemand. Unter „Konto“ löschst du einzelne Veröffentlichungen oder alles.',
+    'If you create an account, the server stores your e-\u2060mail address, a check value of your password, your name, your Line, your posts, comments, chats and shared works, which Lines you have collected, and whom you have reported or blocked. Nobody else sees your e-\u2060mail address. Under “Account” you delete single publications or everything.',
+    'Si tu crées un compte, le serveur enregistre ton adresse e-\u2060mail, une empreinte de ton mot de passe, ton nom, ta Line, tes publications, commentaires, discussions et œuvres partagées, les Lines que tu as collectées, et les personnes que tu as signalées ou bloquées. Personne d’autre ne voit ton adresse e-\u2060mail. Sous « Compte », tu supprimes une publication ou tout.',
+    'إذا أنشأت حسابًا حفظ الخادم بريدك الإلكتروني وقيمة للتحقق من كلمة مرورك واسمك وخطك ومنشوراتك وتعليقاتك ومحادثاتك وأعمالك المشتركة والخطوط التي جمعتها ومن بلّغت عنهم أو حظرتهم. ولا يرى أحد غيرك بريدك الإلكتروني. ومن «الحساب» تحذف منشورًا واحدًا أو كل شيء.',
+    'Hesap açarsan sunucu e-\u2060posta adresini, parolanın bir doğrulama değerini, adını, Line’ını, gönderilerini, yorumlarını, sohbetlerini, paylaştığın eserleri, topladığın Line’ları ve kimi bildirdiğini ya da engellediğini saklar. E-\u2060posta adresini başka kimse görmez. “Hesap” altında tek tek yayımladıklarını ya da her şeyi silersin.',
+    'Si creas una cuenta, el servidor guarda tu correo, un valor de comprobación de tu contraseña, tu nombre, tu Line, tus publicaciones, comentarios, chats y obras compartidas, las Lines que has reunido, y a quién has denunciado o bloqueado. Nadie más ve tu correo. En «Cuenta» borras una publicación o todo.',
   ),
   localizedText(
     'All das liegt in einer einzigen Datei auf dem Rechner, auf dem dieser Server läuft: .data/server.db im Ordner von Korvo Ruv. Nichts davon verlässt diesen Rechner.',

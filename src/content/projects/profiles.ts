@@ -44,7 +44,7 @@ export const PROJECT_PROFILES: readonly ProjectProfile[] = [
       ],
       [
         'Bei dir bleiben',
-        'Dein Projekt liegt auf deinem Gerät. Hinaus geht nur, was du selbst teilst oder exportierst.',
+        'Dein Projekt liegt auf deinem Gerät. Davon geht nur hinaus, was du selbst teilst oder exportierst.',
       ],
     ],
     reels: [
