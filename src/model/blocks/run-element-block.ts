@@ -1,8 +1,7 @@
 import { utcText } from '../../base/dates';
-import { compareNumbers } from '../../base/numbers/decimal';
 import { cutText } from '../../base/text';
 import type { BoardNode } from '../board/types';
-import { onRoot } from '../edit/edit-root';
+import { type Draft, onRoot } from '../edit/edit-root';
 import { refuseLocked } from '../edit/locked';
 import type { NodePatch } from '../edit/node-patch';
 import { followStatus } from '../element/done';
@@ -10,6 +9,7 @@ import { editElement, knownIn } from '../element/edit-element';
 import { recurrenceOf } from '../element/standard-record';
 import { validateOperation } from '../graph/operation';
 import type { ElementRef } from '../records/element-ref';
+import { isReached } from './built-in/progress';
 import { runPipeline } from './run-pipeline';
 
 export interface BlockStart {
@@ -28,22 +28,21 @@ export const runElementBlock = onRoot((draft, ref: ElementRef, { action, hostRes
   refuseLocked(draft, ref);
   editElement(draft, ref, changes);
   draft.changeBoard(boardId, (board) => runPipeline(board, ref.nodeId, action, Date.now(), hostResult).board);
-  for (const node of nodes) {
-    const goal = { boardId, nodeId: node.id };
-    // It is open again at once, so each further run would finish its next date, too.
-    const isFinished = wasReached(node) && recurrenceOf(knownIn(draft, goal)) !== 'none';
-    if (isFinished && draft.find(goal)!.node.status === 'done') draft.adjustNode(goal, { status: node.status });
-  }
+  for (const node of nodes) keepNextDate(draft, { boardId, nodeId: node.id }, node);
   followStatus(
     draft,
     nodes.map((node) => ({ ref: { boardId, nodeId: node.id }, node })),
   );
 });
 
-/** Whether the last run of a goal has found it reached. */
-function wasReached({ operation }: BoardNode): boolean {
-  const { current, target } = operation?.type === 'goal' ? operation.state : {};
-  return typeof current === 'number' && typeof target === 'number' && compareNumbers(current, target) >= 0;
+/**
+ * A goal that is reached finishes one date of what repeats. That is open again at once, for its next date, and stays so in all
+ * further runs until the goal has been missed and is reached again.
+ */
+function keepNextDate(draft: Draft, ref: ElementRef, { operation, status }: BoardNode): void {
+  const wasReached = operation?.type === 'goal' && isReached(operation.state);
+  if (!wasReached || recurrenceOf(knownIn(draft, ref)) === 'none') return;
+  if (draft.find(ref)!.node.status === 'done') draft.adjustNode(ref, { status });
 }
 
 /** Stores on the element why its block has no result. */

@@ -81,8 +81,10 @@ test('what is no longer planned has its own date again, and leaves the order tab
   expect(entryToday(planned, ref)!.node.start).toBe(localDateOf(at(5, '15:30')));
   expect(entryToday(unplan(planned, ref), ref)!.node).toMatchObject(own);
 
+  const tiles = (root: typeof fair) => buildOrderBoard(root).nodes.size;
+  const moved = scheduleAtTime(planned, ref, at(6, '15:30'));
   const emptied = editStandardElement(planned, ref, { start: '', moment: '' });
-  expect([planned, unplan(planned, ref), emptied].map((root) => buildOrderBoard(root).nodes.size)).toEqual([1, 0, 0]);
+  expect([planned, moved, unplan(moved, ref), emptied].map(tiles)).toEqual([1, 1, 0, 0]);
 });
 
 test('a planned task that gets another hour stays on its day', () => {

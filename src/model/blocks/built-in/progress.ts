@@ -1,6 +1,6 @@
 import { compareNumbers, exactProduct, exactQuotient } from '../../../base/numbers/decimal';
 import { refuse } from '../../../base/refuse';
-import type { PlainValue } from '../../graph/operation';
+import type { PlainRecord, PlainValue } from '../../graph/operation';
 import type { BlockBehaviours, BlockInput } from '../block';
 import { numberField } from '../fields';
 import { finiteNumber, someInputs } from '../values';
@@ -18,7 +18,7 @@ export const PROGRESS_BLOCKS = {
         out,
         outputs: { current, target, percent: exactProduct(out, 100) },
         state: { current, target },
-        node: { status: compareNumbers(current, target) >= 0 ? 'done' : 'progress' },
+        node: { status: isReached({ current, target }) ? 'done' : 'progress' },
       };
     },
   },
@@ -40,6 +40,10 @@ export const PROGRESS_BLOCKS = {
     },
   },
 } satisfies BlockBehaviours;
+
+/** Whether the run that has left this state has found its goal reached. */
+export const isReached = ({ current, target }: PlainRecord): boolean =>
+  typeof current === 'number' && typeof target === 'number' && compareNumbers(current, target) >= 0;
 
 /** Counts done steps; without steps, the first input is the progress. */
 function reached(inputs: readonly BlockInput[]): PlainValue {
