@@ -26,10 +26,11 @@ test.each([
   await expect.poll(() => noticeInSight(notices.getState())?.text).toBe(notice);
 });
 
-test('an appointment says when it is and where one finds it', () => {
-  const node = { text: 'Webseminar', start: '2031-03-05', url: 'https://seminar.example/raum' };
+test.each([
+  ['https://seminar.example/raum', 'Webseminar\n5. März 2031\nhttps://seminar.example/raum'],
+  ['https://ada:geheim@seminar.example/raum', 'Webseminar\n5. März 2031'],
+])('an appointment says when it is and where one finds it: %s', (url, words) => {
+  const node = { text: 'Webseminar', start: '2031-03-05', url };
   const [entry] = elementEntries(projectOf({ note: { node } }));
-  expect(wordsToSend(entryOn('2031-01-01', entry!), 'de')).toBe(
-    'Webseminar\n5. März 2031\nhttps://seminar.example/raum',
-  );
+  expect(wordsToSend(entryOn('2031-01-01', entry!), 'de')).toBe(words);
 });

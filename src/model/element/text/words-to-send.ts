@@ -1,5 +1,6 @@
 import type { Locale } from '../../../base/languages';
 import { formatCurrency } from '../../../base/numbers/money';
+import { addressText } from '../../../base/web-address';
 import { whenText } from '../../../base/when-text';
 import { shownName } from '../../edit/naming';
 import type { DatedEntry } from '../due';
@@ -20,6 +21,8 @@ export function wordsToSend({ node, board, standard }: DatedEntry, locale: Local
   // The text of a payment that was read in a file names its sum.
   const price = sumInText(node, locale) ? undefined : priceOf({ standard });
   const sum = price && formatCurrency(price.sum, price.currency, locale);
-  const head = [shownName(node, board, locale), whenText(node, locale), sum, node.url].filter(Boolean).join('\n');
+  // One with a password in it stays.
+  const url = addressText(node.url, 'source');
+  const head = [shownName(node, board, locale), whenText(node, locale), sum, url].filter(Boolean).join('\n');
   return [head, ...words].join('\n\n');
 }
