@@ -1,6 +1,7 @@
 import { type LocalizedText, localizedText, sameText } from '../../base/languages';
 import type { BLOCK_MOTIFS } from '../../content/looks/motif-names';
 import { WORDS } from '../../content/texts/words';
+import { RECORDING_WORDS } from '../board/captured-title';
 import { translateUsualNames } from '../board/shown-title';
 
 /** In display order. */
@@ -106,20 +107,7 @@ export const FIELD_LABELS = {
 export const SEARCH_WORDS: { readonly [id in BuiltInBlockId]?: readonly string[] } = {
   goal: ['Fortschritt', 'Progress', 'Progrès', 'التقدم', 'İlerleme', 'Progreso', 'Sparen'],
   done: ['Abhaken', 'Aufgabe', 'Task'],
-  microphone: [
-    'Sprachnotiz',
-    'Tonaufnahme',
-    'Diktat',
-    'Voice note',
-    'Recording',
-    'Note vocale',
-    'Enregistrement',
-    'تسجيل صوتي',
-    'Sesli not',
-    'Ses kaydı',
-    'Nota de voz',
-    'Grabación',
-  ],
+  microphone: RECORDING_WORDS,
   timer: [
     'Stoppuhr',
     'Countdown',

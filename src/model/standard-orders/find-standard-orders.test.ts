@@ -20,6 +20,7 @@ test('finds each built-in list by its name in every language', () => {
 test.each<[Locale, string, StandardOrderKey?]>([
   ['de', 'Termin', 'calendar'],
   ['en', 'every week', 'tasks'],
+  ['de', 'Sprachnotiz', 'media'],
   ['de', 'Einkaufsliste'],
   ['de', 'Liste'],
   ['en', 'shopping list'],

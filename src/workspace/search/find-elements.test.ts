@@ -51,6 +51,14 @@ test('finds names that the app has given also as they are shown in another langu
   expect([titles('collection'), titles('ملاحظة')]).toEqual([['Sammlung'], ['Notiz']]);
 });
 
+test('finds what was recorded in the app by all that people call it, also after it got a name', () => {
+  const name = 'Plexa-1798276445120.webm';
+  const assets = { sound: { id: 'sound', name, mime: 'audio/webm', src: 'data:audio/webm;base64,QQ==' } };
+  const root = projectOf({ regal: { node: { text: 'Idee fürs Regal', kind: 'audio', assetId: 'sound' } } }, { assets });
+  const found = (query: string) => findElements(root, query, []).length;
+  expect(['Sprachnotiz', 'Tonaufnahme', 'voice note', 'تسجيل صوتي', 'Foto'].map(found)).toEqual([1, 1, 1, 1, 0]);
+});
+
 test('reads what a tool has stored without the names of its fields', () => {
   const body = JSON.stringify({ version: 1, kind: 'visual', title: 'Krug', steps: [{ body: 'Ton kneten' }] });
   const root = projectOf({ krug: { node: { text: 'Krug', body }, categories: ['notes'] } });

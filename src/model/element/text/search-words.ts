@@ -5,6 +5,7 @@ import { memoizeLatest } from '../../../base/memoize';
 import { searchForm, withWholeWords } from '../../../base/search-text';
 import { westernDigits } from '../../../base/text';
 import { OWN_WORD_SOURCE } from '../../../content/vocabulary/element-provenance';
+import { isRecording, RECORDING_WORDS } from '../../board/captured-title';
 import { isDefinitionBound } from '../../board/node-definition';
 import { titleForms } from '../../board/shown-title';
 import { storedTexts } from '../../board/stored-texts';
@@ -46,6 +47,7 @@ const wordsOf = memoizeLatest(
     const isBound = isDefinitionBound(node);
     const words = [
       ...titleForms(name),
+      ...(file && isRecording(file) ? RECORDING_WORDS : []),
       // A word or a concept has its own title besides the name that it was given.
       ...(isBound ? (definitionOfNode(node)?.title ?? [text]) : []),
       // Tools keep their data in the text, of which people read a summary.
