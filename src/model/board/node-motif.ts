@@ -17,9 +17,10 @@ const KIND_MOTIFS: Readonly<Record<string, string>> = {
 };
 
 /** The drawing on the tile of an element without a picture. */
-export function nodeMotif(node: BoardNode): string {
-  const chosen = node.elementPresentation?.motif;
-  if (chosen) return chosen;
+export const nodeMotif = (node: BoardNode): string => node.elementPresentation?.motif || usualMotif(node);
+
+/** That of its kind, if nobody chooses another one. */
+export function usualMotif(node: BoardNode): string {
   if (node.operation) return blockMotif(node.operation.type);
   const definition = definitionOfNode(node);
   if (definition) return ownValue(CONCEPT_MOTIFS, definition.key) ?? 'element';

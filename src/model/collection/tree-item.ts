@@ -8,7 +8,7 @@ import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/library/series-videos';
 import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
-import { nodeMotif } from '../board/node-motif';
+import { usualMotif } from '../board/node-motif';
 import { storedDates } from '../board/stored-dates';
 import { storedTexts } from '../board/stored-texts';
 import type { BoardAsset, BoardNode } from '../board/types';
@@ -232,10 +232,9 @@ function knowledgeCover(entry: ElementEntry): string | undefined {
 function coverOf(entry: ElementEntry, kind: ItemKind, sourceId = '', url = ''): string | undefined {
   const { node } = entry;
   const { motif, cover } = node.elementPresentation ?? {};
-  // Photos show themselves. Other files that were added on a map carry the symbol of their kind, which nobody has chosen.
-  const isChosen =
-    !node.assetId || (node.kind !== 'image' && motif !== nodeMotif({ ...node, elementPresentation: undefined }));
-  if (motif && !cover && isChosen && isSystemIcon(motif)) return systemIconUrl(motif);
+  // Files that were added on a map carry the symbol of their kind, which nobody has chosen. Photos show themselves.
+  const showsFile = node.assetId && (node.kind === 'image' || motif === usualMotif(node));
+  if (motif && !cover && !showsFile && isSystemIcon(motif)) return systemIconUrl(motif);
   return (
     resolveElementCover(entry) ??
     (kind === 'link' && url === OWN_SITE_ENTRY.url ? OWN_SITE_COVER : undefined) ??
