@@ -19,6 +19,8 @@ test.each([
   'Betrag fällig 119,00 €',
   'Zu zahlender Betrag: 119,00 €',
   'Zu zahlen bis 15.01.2027: 119,00 €',
+  'Total due 15/01/2027 € 119.00',
+  'Gesamtbetrag Rechnung 4711 € 119,00',
   'Zahlbetrag\n119,00 €\nFällig am\n15.01.2027',
   '119,00 €\nRechnungsbetrag\nIBAN DE12 3456 7890 1234 5678 90',
   'Kundennummer 123456 Rechnungsbetrag 119,00 € IBAN DE12 3456 7890 1234 5678 90',

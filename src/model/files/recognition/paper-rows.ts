@@ -25,12 +25,17 @@ export function paperRows(lines: readonly string[]): Row[] {
   return texts.map((text, at) => rowOf(lines[at]!, only && isMissing(text) ? `${text} ${only}` : text));
 }
 
+/** After a number without cents, as in "2027 € 119,00": the sign belongs to the sum behind it. */
+const SIGN_OF_NEXT = /(?<=\d)(?<![.,]\d\d) (?=(?:[€£₺]|\p{L}{2,3}) ?\d[\d.,' ]*[.,]\d\d(?!\d))/gu;
+
 const plainText = (line: string): string =>
   westernDigits(line)
-    .replace(/(?<!\p{L})\(?(?:euro?|€)(?!\p{L})\)?/giu, ' € ')
+    .replace(/\((\p{L}{3,4}|[€£₺])\)/gu, ' $1 ')
+    .replace(/(?<!\p{L})euro?s?(?!\p{L})/giu, '€')
     .replace(/(?<=\d),[-–—]{1,2}(?!\d)/g, ',00')
-    .replace(/^[^\p{L}\d]+(?=\p{L})|:/gu, ' ')
+    .replace(/^[^\p{L}\d]+(?=\p{L})|(?<!\d):/gu, ' ')
     .replace(/\s+/g, ' ')
+    .replace(SIGN_OF_NEXT, ' | ')
     .trim();
 
 /** Whether a row is nothing but a sum. */
