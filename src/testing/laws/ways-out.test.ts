@@ -97,6 +97,12 @@ test.each(Object.entries(FOR_OTHERS))('others learn nothing private from %s', as
   }
 });
 
+test('whoever offers to pass on a work names what goes along from the archive', () => {
+  const offers = filesWith(/= useExport\(/);
+  expect(offers).not.toEqual([]);
+  expect(filesWith(/<ArchivedParts\b/)).toEqual(offers);
+});
+
 /** The places of the private texts in what others get, also in its photos. */
 function secretsIn(given: string): string[] {
   const text = given.replace(/base64,([\w+/=]+)/g, (_, data: string) => atob(data));
