@@ -9,7 +9,7 @@ import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
 import type { Draft } from '../edit/edit-root';
 import { placeNode } from '../edit/placing/place-node';
 import type { ElementRef } from '../records/element-ref';
-import { fileNew } from '../standard-orders/file-new';
+import { putIntoItsList } from '../standard-orders/put-into-its-list';
 import { makeWayForCards } from './make-way';
 
 interface NewNodePlace {
@@ -42,7 +42,7 @@ export function addNode(
   // Frames lie below the cards on them, and another card of an order lies on the same board.
   const place = { boardId, inSight: inSight || !!fields.submapId, depth: kind === 'frame' ? 0 : undefined };
   const ref = placeNode(draft, placeAround, place);
-  fileNew(draft, ref);
+  putIntoItsList(draft, ref);
   return ref;
 }
 

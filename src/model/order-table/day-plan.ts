@@ -10,7 +10,7 @@ import { createElement } from '../edit/create-element';
 import { type Draft, type ImportResult, withResult } from '../edit/edit-root';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
-import { fileNew } from '../standard-orders/file-new';
+import { putIntoItsList } from '../standard-orders/put-into-its-list';
 
 const DAY_PLAN_KINDS = {
   thought: { category: 'notes', role: 'thought', kind: 'text' },
@@ -41,7 +41,7 @@ export function planForDay(
       element: { version: 1, kind, visibility: 'personal', originSource: DAY_PLAN_SOURCE },
     },
   });
-  fileNew(draft, ref);
+  putIntoItsList(draft, ref);
   return ref;
 }
 

@@ -16,7 +16,7 @@ import { makeTask } from '../element/make-task';
 import type { ProjectGraph } from '../graph/types';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { isStandardDate } from '../records/standard-record';
-import { fileNew } from '../standard-orders/file-new';
+import { putIntoItsList } from '../standard-orders/put-into-its-list';
 
 /** An element before the run, and where it lies now. */
 interface Followed {
@@ -42,7 +42,7 @@ export function followEdits(root: BoardDocument, before: BoardDocument, graph: P
     for (const element of elements) repeatEdit(draft, element);
     // What the program has noted itself
     const known = new Set(elements.map(({ ref }) => elementKey(ref)));
-    for (const { key, ref } of elementEntries(root)) if (!known.has(key)) fileNew(draft, ref);
+    for (const { key, ref } of elementEntries(root)) if (!known.has(key)) putIntoItsList(draft, ref);
     followStatus(
       draft,
       elements.map(({ former: { node }, ref }) => ({ ref, node })),

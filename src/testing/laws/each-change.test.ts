@@ -95,7 +95,7 @@ test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
     for (const difference of differences)
       if (!isTouched(name, difference.field)) faults.add(`"${first.node.text}": ${storyOf(difference)}`);
     if (isTouched(name, 'new'))
-      for (const { node } of unfiled(name, after)) faults.add(`"${node.text}" is in no list: call \`fileNew\``);
+      for (const { node } of unfiled(name, after)) faults.add(`"${node.text}" is in no list: call \`putIntoItsList\``);
     const isOtherTable = differences.some(({ field }) => /new|gone|orderPlacements$/.test(field));
     if (isOtherTable && !COVERS.includes(name) && countCovered(after) > countCovered(root))
       faults.add(`"${first.node.text}": a tile of the order table covers another one`);
