@@ -21,6 +21,10 @@ test('a project that comes back as a file reminds in place of its former version
   await syncReminders(versions[0], 'de');
   expect(reminding()).toEqual(['kitchen', 'garden']);
 
+  const old = { ...project('garden-old', garden), updatedAt: '2026-12-03T08:00:00.000Z' };
+  await syncReminders(old, 'de', false, '2026-01-01T08:00:00.000Z');
+  expect(reminding(), 'the app has made its map before it first says of what to remind').toEqual(['kitchen', 'garden']);
+
   const backup = { ...project('garden-backup', garden), updatedAt: '2026-01-01T08:00:00.000Z' };
   await syncReminders(backup, 'de');
   expect(reminding(), 'one only looks into it').toEqual(['kitchen', 'garden']);

@@ -47,12 +47,12 @@ export function watchReminderError(listener: () => void): () => void {
  * the person changes something in the other. Whoever looks something up in a backup hasn't begun to use it. All versions
  * were created at the same moment.
  */
-function versionsOf({ id, createdAt, updatedAt }: BoardDocument, isInUse: boolean) {
+function versionsOf({ id, createdAt, updatedAt }: BoardDocument, isInUse: boolean, changedBefore: string) {
   const key = `korvo_reminding:${createdAt}`;
   const [reminding = id, changedAt = '', ...outdated] = readStoredText(key)?.split(' ') ?? [];
   const isOther = reminding !== id;
   // The app itself changes what one looks at, so a version that was outdated once may seem to be newer.
-  const isOutdated = isOther && !isInUse && (updatedAt < changedAt || outdated.includes(id));
+  const isOutdated = isOther && !isInUse && (changedBefore < changedAt || outdated.includes(id));
   const others = outdated.filter((other) => other !== id);
   return {
     isOutdated,
@@ -65,11 +65,19 @@ function versionsOf({ id, createdAt, updatedAt }: BoardDocument, isInUse: boolea
   };
 }
 
-/** Replaces the device's reminders by those of the project. `isInUse` when the person has changed it since it opened. */
-export async function syncReminders(root: BoardDocument, locale: Locale, isInUse = false): Promise<ReminderResult> {
+/**
+ * Replaces the device's reminders by those of the project. `isInUse` when the person has changed it since it opened;
+ * `changedBefore` is the time of its last change until then.
+ */
+export async function syncReminders(
+  root: BoardDocument,
+  locale: Locale,
+  isInUse = false,
+  changedBefore = root.updatedAt,
+): Promise<ReminderResult> {
   newestSync += 1;
   const sync = newestSync;
-  const { isOutdated, settle } = versionsOf(root, isInUse);
+  const { isOutdated, settle } = versionsOf(root, isInUse, changedBefore);
   const items = isOutdated ? [] : collectReminderItems(root, locale);
   const result = await requestReminder('reminder-sync', { scope: root.id, items });
   // Ignores late results of earlier synchronisations.

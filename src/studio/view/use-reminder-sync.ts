@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
+import type { BoardDocument } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
 import { hasNativeBridge } from '../../shell/native/bridge';
 import type { syncReminders } from '../../shell/native/reminders';
@@ -17,6 +18,9 @@ export function useReminderSync(store: StudioStore): void {
   const root = useStore(store, (state) => state.root);
   const today = useToday();
   const [sync, setSync] = useState<typeof syncReminders>();
+  // From before the app itself has changed anything, as it does when a project's map is shown for the first time
+  const [opened, setOpened] = useState<Pick<BoardDocument, 'id' | 'updatedAt'>>();
+  if (isReady && opened?.id !== root.id) setOpened({ id: root.id, updatedAt: root.updatedAt });
 
   useEffect(() => {
     if (!isReady || !hasNativeBridge()) return;
@@ -32,11 +36,11 @@ export function useReminderSync(store: StudioStore): void {
     };
     const send = () => {
       rest();
-      void sync(root, locale, store.getState().history.past.length > 0);
+      void sync(root, locale, store.getState().history.past.length > 0, opened?.updatedAt);
     };
     const timer = setTimeout(send, PAUSE);
     // Timers are paused in the background, and an outdated reminder would fire.
     document.addEventListener('visibilitychange', send);
     return rest;
-  }, [store, sync, root, locale, today]);
+  }, [store, sync, root, opened, locale, today]);
 }
