@@ -66,11 +66,14 @@ test('a new person brings in a photo and a paper, corrects an appointment, delet
 
 test('a list for the shop is found by that name, and ticked off by its words', async ({ page }) => {
   await page.goto('/?lang=de');
-  await page.getByRole('searchbox').fill('Einkaufsliste');
-  await page.keyboard.press('Enter');
+  const search = async () => {
+    await page.getByRole('searchbox').fill('Einkaufsliste');
+    await page.keyboard.press('Enter');
+  };
+  await search();
   await page.getByRole('button', { name: /^Projekte/ }).click();
   await press(page, 'Hinzufügen');
-  await page.getByLabel('Titel').fill('Samstag');
+  await page.getByLabel('Titel').fill('Einkaufsliste');
   await page.getByLabel('Schritte').fill('Milch\nLauch');
   await press(page, 'Speichern');
   await page.getByText('Lauch', { exact: true }).click();
@@ -83,10 +86,16 @@ test('a list for the shop is found by that name, and ticked off by its words', a
   await page.evaluate(() => {
     navigator.share = async (shared) => void Object.assign(window, { shared });
   });
-  await press(page, 'Samstag');
+  await press(page, 'Einkaufsliste');
   await press(page, 'Teilen');
   const shared = () => page.evaluate(() => (window as unknown as { shared?: ShareData }).shared?.text);
-  await expect.poll(shared).toBe('Samstag\n\n☐ Milch\n☑ Lauch');
+  await expect.poll(shared).toBe('Einkaufsliste\n\n☐ Milch\n☑ Lauch');
+
+  // From now on they mean their own one.
+  await page.goto('about:blank');
+  await page.goto('/?lang=de');
+  await search();
+  await expect(page.getByRole('main').getByRole('listitem')).toContainText(['Einkaufsliste', 'Projekte']);
 });
 
 test('a person corrects and deletes a thought where they read it', async ({ page }) => {

@@ -32,7 +32,9 @@ import { WayButton } from './way-button';
 
 export interface EntryActions {
   /** Returns whether the project took the change of the element with this title. `done` says what has happened. */
-  onChange(operation: (root: BoardDocument) => BoardDocument, title: string, done?: LocalizedText | null): boolean;
+  onChange(operation: (root: BoardDocument) => BoardDocument, title: string, done?: LocalizedText): boolean;
+  /** The same for a box. Without `done`, nothing is said: one sees the tick. */
+  onTick(operation: (root: BoardDocument) => BoardDocument, title: string, done?: LocalizedText): boolean;
   onOpen(ref: ElementRef): void;
   onEdit(entry: DatedEntry): void;
 }
@@ -51,6 +53,8 @@ interface EntryCardProps extends EntryActions {
 
 const LONGEST_SUMMARY = 240;
 
+const SAVED = STANDARD_ORDER_LABELS.saved;
+
 /** Orders in which things of many kinds are, so that each shows what it is. */
 const MIXED: readonly StandardOrderKey[] = ['inbox', 'files', 'media'];
 
@@ -60,7 +64,7 @@ export const isProject = (category: StandardOrderKey, entry: ElementEntry): bool
 
 /** One element of a standard order. */
 export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
-  const { entry, category, root, today, heading, isLate, onChange, onOpen, onEdit } = props;
+  const { entry, category, root, today, heading, isLate, onChange, onTick, onOpen, onEdit } = props;
   const { p, locale } = useLocale();
   const { node, board, ref, key, standard: record } = entry;
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
@@ -71,10 +75,10 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const isDone = node.status === 'done';
   const { message, place } = record;
   const price = priceOf(entry);
-  const change = (operation: (newest: BoardDocument) => BoardDocument, done?: LocalizedText | null) =>
+  const change = (operation: (newest: BoardDocument) => BoardDocument, done?: LocalizedText) =>
     onChange(operation, title, done);
-  const set = (patch: Partial<StandardRecord>, done?: null) =>
-    change((newest) => setStandardRecord(newest, ref, patch), done);
+  const set = (patch: Partial<StandardRecord>, done?: LocalizedText) =>
+    onTick((newest) => setStandardRecord(newest, ref, patch), title, done);
   const [figure, ...notes] = entryFigure(node, record, { today, heading }, locale);
   // The text of a bill begins with its sum, which stands beside it.
   const text = textBelowName(node, locale);
@@ -97,28 +101,28 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
           <CheckButton
             label={`${label(isDone ? 'reopen' : 'complete')} · ${title}`}
             checked={isDone}
-            onChange={() => change((newest) => toggleDone(newest, ref), isDone ? undefined : STUDIO_LABELS.done)}
+            onChange={() => onTick((newest) => toggleDone(newest, ref), title, isDone ? SAVED : STUDIO_LABELS.done)}
           />
         )}
         {canBePaid(price) && (
           <CheckButton
             label={`${label('markPaid')} · ${title}`}
             checked={isPaid(entry)}
-            onChange={(paid) => change((newest) => setPaid(newest, ref, paid))}
+            onChange={(paid) => onTick((newest) => setPaid(newest, ref, paid), title, SAVED)}
           />
         )}
         {shown === 'places' && (
           <CheckButton
             label={`${label(place?.visited ? 'visited' : 'unvisited')} · ${title}`}
             checked={!!place?.visited}
-            onChange={(visited) => set({ place: { ...place, visited } })}
+            onChange={(visited) => set({ place: { ...place, visited } }, SAVED)}
           />
         )}
         {shown === 'messages' && (
           <CheckButton
             label={`${label(message?.read ? 'read' : 'markRead')} · ${title}`}
             checked={!!message?.read}
-            onChange={(read) => set({ message: { ...message, read } })}
+            onChange={(read) => set({ message: { ...message, read } }, SAVED)}
           />
         )}
         {price?.kind === 'budget' && <MotifIcon name="finance" />}
@@ -143,8 +147,10 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
         {ways[0] && <WayButton way={ways[0]} title={title} />}
         <EntryMenu {...{ entry, title, ways, onEdit }} onChange={change} />
       </div>
-      {root && <RecordSteps {...{ record, members }} set={(patch) => set(patch, null)} />}
-      {root && members && <StandardProjectPanel project={ref} {...{ root, members, onOpen }} onChange={change} />}
+      {root && <RecordSteps {...{ record, members, set }} />}
+      {root && members && (
+        <StandardProjectPanel project={ref} {...{ root, members, onOpen, onTick }} onChange={change} />
+      )}
     </article>
   );
 });

@@ -4,6 +4,7 @@ import { localizedText } from '../../base/languages';
 import { joinParts } from '../../base/text';
 import { shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
+import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { isUsualName, translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import {
@@ -17,6 +18,7 @@ import { shownName } from '../../model/edit/naming';
 import { storageBoardIds } from '../../model/edit/storage-boards';
 import { toggleDone } from '../../model/element/done';
 import { lastingKey } from '../../model/element/kept-refs';
+import { recurrenceOf } from '../../model/element/standard-record';
 import { isTask } from '../../model/element/task';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -27,6 +29,7 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CheckButton } from '../../ui/pieces/check-button';
 import { Fold } from '../../ui/pieces/fold';
 import { useToday } from '../../ui/use-minute';
+import type { EntryActions } from './entry-card';
 import { linkableElements } from './linkable-elements';
 
 const TEXTS = {
@@ -91,7 +94,7 @@ const TEXTS = {
   ),
 };
 
-interface StandardProjectPanelProps {
+interface StandardProjectPanelProps extends Pick<EntryActions, 'onTick'> {
   root: BoardDocument;
   project: ElementRef;
   members: readonly ElementEntry[];
@@ -113,15 +116,24 @@ export function StandardProjectPanel(props: StandardProjectPanelProps) {
   );
 }
 
-function OpenPanel({ root, project, members, onChange, onOpen }: StandardProjectPanelProps) {
+function OpenPanel({ root, project, members, onChange, onTick, onOpen }: StandardProjectPanelProps) {
   const { p, locale } = useLocale();
   const [isWrong, setWrong] = useState(false);
   const childId = projectOrderOf(root, project).child.id;
-  const change = (operation: (newest: BoardDocument) => BoardDocument) => {
-    const isDone = onChange(operation);
+  const report = (isDone: boolean) => {
     setWrong(!isDone);
     return isDone;
   };
+  const change = (operation: (newest: BoardDocument) => BoardDocument) => report(onChange(operation));
+  /** What repeats is open again at once. */
+  const tick = (member: ElementEntry, name: string) =>
+    report(
+      onTick(
+        (newest) => toggleDone(newest, member.ref),
+        name,
+        recurrenceOf(member) === 'none' ? undefined : STUDIO_LABELS.done,
+      ),
+    );
   const addTask = (form: FormData) => change((newest) => addProjectTask(newest, project, `${form.get('task')}`));
   return (
     <>
@@ -148,7 +160,7 @@ function OpenPanel({ root, project, members, onChange, onOpen }: StandardProject
                 <CheckButton
                   label={`${p(STANDARD_ORDER_LABELS[member.node.status === 'done' ? 'reopen' : 'complete'])} · ${name}`}
                   checked={member.node.status === 'done'}
-                  onChange={() => change((newest) => toggleDone(newest, member.ref))}
+                  onChange={() => tick(member, name)}
                 />
               ) : (
                 <MotifIcon name={motifOf(member)} />

@@ -47,6 +47,7 @@ import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/te
 import { useProjectChanges } from '../../ui/records/use-project-changes';
 import { useOrderSwipe } from './use-order-swipe';
 import { useFormFocus, useRowFocus } from './use-row-focus';
+import { useStillRows } from './use-still-rows';
 
 interface StandardOrderScreenProps extends OrderActions {
   root: BoardDocument;
@@ -123,7 +124,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   useEffect(() => {
     if (hasChanged) forget();
   }, [hasChanged]);
-  const { trouble, change, clearTrouble, hush } = useProjectChanges(project);
+  const { trouble, change, tick, clearTrouble, hush } = useProjectChanges(project);
 
   const { title, description, motif } = standardOrderDefinition(categoryKey, locale)!;
   const hasForm = !WITHOUT_FORM.includes(categoryKey);
@@ -151,12 +152,17 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   );
   const rowCount = useDeferredValue(pageSize, left ? pageSize : FIRST_ROWS);
   const isPrinted = usePrinted(list);
-  const shown = useMemo(() => {
+  const listed = useMemo(() => {
     const rows = isPrinted ? entries : entries.slice(0, rowCount);
     return !edited || rows.some(({ key }) => key === edited.entry.key)
       ? rows
       : rows.toSpliced(edited.at, 0, edited.entry);
   }, [entries, rowCount, isPrinted, edited]);
+  const { shown, keepRows } = useStillRows(
+    root,
+    listed,
+    JSON.stringify([chosen, view, pageSize, isPrinted, editedKey]),
+  );
 
   const magazine = useMemo(() => findMagazineElement(root), [root]);
   const isMagazineKept = magazine !== undefined && !isPutAway(elementEntry(root, entryRef(magazine))!);
@@ -193,8 +199,12 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   }, [captureRequest, hasForm, onCaptureRequestHandled]);
 
   const actions = useStableCallbacks({
-    onChange: (operation: (now: BoardDocument) => BoardDocument, title: string, done?: LocalizedText | null) =>
+    onChange: (operation: (now: BoardDocument) => BoardDocument, title: string, done?: LocalizedText) =>
       change(operation, title, undefined, done),
+    onTick: (operation: (now: BoardDocument) => BoardDocument, title: string, done?: LocalizedText) => {
+      keepRows();
+      return tick(operation, title, done);
+    },
     onOpen: (ref: ElementRef) =>
       onOpen(ref, {
         view: { ...chosen, pageSize },

@@ -59,6 +59,8 @@ const FIELDS: Readonly<Record<string, string>> = {
   'functional-date': 'time',
 };
 
+type Operation = (root: BoardDocument) => BoardDocument;
+
 /** Why a change was refused. */
 export interface FormTrouble {
   text: string;
@@ -68,23 +70,20 @@ export interface FormTrouble {
   help?: NoticeAction;
 }
 
+/**
+ * How long after a tick the person is left alone, in milliseconds: whoever ticks off one thing after the other aims at the
+ * next one meanwhile. Until then no notice covers it, and no list moves.
+ */
+export const TICK_PAUSE = 1000;
+
 /** Changes the project, and says whether that worked: with a way back, or with what helps. */
 export function useProjectChanges(project: ProjectAccess) {
   const { p, locale } = useLocale();
   const [trouble, setTrouble] = useState<FormTrouble>();
   const clearTrouble = () => setTrouble(undefined);
 
-  /**
-   * Returns whether the project took the change of the element with this title. A form names what it has done: that is
-   * said when it is stored. Other changes are called "saved", unless `done` says what has happened. With null, nothing is
-   * said: a ticked step shows it by itself, and the notice would cover the next ones.
-   */
-  const change = (
-    operation: (root: BoardDocument) => BoardDocument,
-    title: string,
-    formDone?: LocalizedText,
-    done: LocalizedText | null = STANDARD_ORDER_LABELS.saved,
-  ): boolean => {
+  /** Returns nothing when the project has refused the change. */
+  const run = (operation: Operation, title: string, formDone?: LocalizedText) => {
     const before = project.getRoot();
     let refused: FormTrouble | undefined = { text: p(STANDARD_ORDER_LABELS.error) };
     const onRefused = (code: string, refusal: unknown) => {
@@ -100,7 +99,27 @@ export function useProjectChanges(project: ProjectAccess) {
     const onSaving = formDone && confirmStored(`${p(formDone)} · ${title}`, project);
     const changed = changeProject(project, operation, { onRefused, onSaving });
     setTrouble(changed ? undefined : refused);
-    if (changed?.step && !formDone && done) offerUndo(`${p(done)} · ${title}`, changed.step);
+    return changed;
+  };
+  /**
+   * Returns whether the project took the change of the element with this title. A form names what it has done: that is
+   * said when it is stored. Other changes are called "saved", unless `done` says what has happened.
+   */
+  const change = (
+    operation: Operation,
+    title: string,
+    formDone?: LocalizedText,
+    done = STANDARD_ORDER_LABELS.saved,
+  ): boolean => {
+    const changed = run(operation, title, formDone);
+    if (changed?.step && !formDone) offerUndo(`${p(done)} · ${title}`, changed.step);
+    return changed !== undefined;
+  };
+  /** The same for a box. Without `done`, nothing is said: one sees the tick, and takes it back there. */
+  const tick = (operation: Operation, title: string, done?: LocalizedText): boolean => {
+    const changed = run(operation, title);
+    const step = done && changed?.step;
+    if (step) setTimeout(() => step.isLast() && offerUndo(`${p(done)} · ${title}`, step), TICK_PAUSE);
     return changed !== undefined;
   };
   /** Makes room for a form. */
@@ -108,5 +127,5 @@ export function useProjectChanges(project: ProjectAccess) {
     clearTrouble();
     closeNotices(({ untilChange }) => untilChange === true);
   };
-  return { trouble, change, clearTrouble, hush };
+  return { trouble, change, tick, clearTrouble, hush };
 }
