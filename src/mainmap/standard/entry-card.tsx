@@ -21,6 +21,7 @@ import { standardCategoryOf } from '../../model/standard-orders/standard-categor
 import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CheckButton } from '../../ui/pieces/check-button';
+import { pageOfSite } from '../../ui/records/element-notes';
 import { entryFigure, entryMeta, InlineParts } from '../../ui/records/entry-meta';
 import { RecordSteps } from '../../ui/records/record-details';
 import { recordWays } from '../../ui/records/record-ways';
@@ -83,7 +84,9 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   // The text of a bill begins with its sum, which stands beside it.
   const text = textBelowName(node, locale);
   const summary = price && text.startsWith(`${figure} · `) ? text.slice(`${figure} · `.length) : text;
-  const words = [ownNotes(node), summary].map((part) => part.slice(0, LONGEST_SUMMARY));
+  const words = [pageOfSite({ title, url: node.url }), ownNotes(node), summary].map((part) =>
+    part.slice(0, LONGEST_SUMMARY),
+  );
   const facts = [...entryMeta(node, record, { today, heading }, locale), ...words].filter(Boolean);
   const ways = recordWays(record);
   const picture = resolveElementCover(entry) ?? pictureFile(node, board);

@@ -75,7 +75,7 @@ export function elementNotes(
 }
 
 /** Links that are called after their site are told apart by the rest of their address. */
-function pageOfSite({ title, url }: ElementTreeItem): string {
+export function pageOfSite({ title, url }: Pick<ElementTreeItem, 'title' | 'url'>): string {
   const address = readAddress(url, 'link');
   if (!address || address.hostname !== title) return '';
   return `${decodedPath(address) ?? address.pathname}${address.search}`.replace(/^\/|\/$/g, '');
