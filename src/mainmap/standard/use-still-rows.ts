@@ -1,7 +1,14 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import { type DatedEntry, entryToday } from '../../model/element/due';
+import { type ElementKey, parseElementKey } from '../../model/records/element-ref';
 import { TICK_PAUSE } from '../../ui/records/use-project-changes';
+import { useElementState } from '../../ui/use-element-state';
+
+interface Kept {
+  keys: readonly ElementKey[];
+  choice: string;
+}
 
 /**
  * The rows of a list. After `keepRows` they stay where they are for a moment, also those that have left the list by then:
@@ -9,17 +16,17 @@ import { TICK_PAUSE } from '../../ui/records/use-project-changes';
  * for; another one is shown at once.
  */
 export function useStillRows(root: BoardDocument, rows: readonly DatedEntry[], choice: string) {
-  const [kept, setKept] = useState<{ rows: readonly DatedEntry[]; choice: string }>();
-  if (kept && kept.choice !== choice) setKept(undefined);
+  const [kept, setKept] = useElementState<Kept | undefined>(root, undefined);
+  const isStill = kept?.choice === choice;
   useEffect(() => {
     if (!kept) return undefined;
-    const timer = setTimeout(() => setKept(undefined), TICK_PAUSE);
+    const timer = setTimeout(() => setKept(undefined), isStill ? TICK_PAUSE : 0);
     return () => clearTimeout(timer);
-  }, [kept]);
+  }, [kept, isStill, setKept]);
   const shown = useMemo(() => {
-    if (!kept) return rows;
+    if (!kept || !isStill) return rows;
     const listed = new Map(rows.map((row) => [row.key, row]));
-    return kept.rows.flatMap((row) => listed.get(row.key) ?? entryToday(root, row.ref) ?? []);
-  }, [root, rows, kept]);
-  return { shown, keepRows: () => setKept({ rows: shown, choice }) };
+    return kept.keys.flatMap((key) => listed.get(key) ?? entryToday(root, parseElementKey(key)) ?? []);
+  }, [root, rows, kept, isStill]);
+  return { shown, keepRows: () => setKept({ keys: shown.map(({ key }) => key), choice }) };
 }
