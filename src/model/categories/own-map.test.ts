@@ -25,8 +25,12 @@ test('on the canvas the card of the personal map covers no other', () => {
 test('the public page is called after the person, until it has a title of its own', () => {
   const titleOf = ({ maps }: BoardDocument) => maps![0]!.title;
   const { root } = ensurePublicDesign(renameProfile(createBoard('Projekt'), 'Ada Echtname'));
-  const renamed = renameProfile(root, 'Anna');
-  expect([root, renamed, renameProfile(renamed, '')].map(titleOf)).toEqual(['Ada Echtname', 'Anna', 'My Order']);
+  let now = root;
+  const titles = ['Anna', '', 'Ada'].map((name) => {
+    now = renameProfile(now, name);
+    return titleOf(now);
+  });
+  expect([titleOf(root), ...titles]).toEqual(['Ada Echtname', 'Anna', 'My Order', 'Ada']);
   const titled = { ...root, maps: [{ ...root.maps![0]!, title: 'Mein Garten' }] };
   expect(titleOf(renameProfile(titled, 'Anna'))).toBe('Mein Garten');
 });

@@ -42,21 +42,21 @@ export function ensureOwnMap(root: BoardDocument, title: string): OpenedMap {
 }
 
 /** The public page of somebody who hasn't given a name yet. */
-const NO_NAME = 'My Order';
+export const UNTITLED_MAP = 'My Order';
 
 /** Gives the person's profile another name. The public page goes with it, until it has a title of its own. */
 export const renameProfile = onRoot((draft, profileName: string) => {
   const { profileName: former, publicMapId = '' } = draft.tree.mainmap ?? {};
   draft.changeMainmap({ profileName });
-  if (!former || findBoard(draft.tree, publicMapId)?.title !== former) return;
-  draft.changeBoard(publicMapId, (board) => ({ ...board, title: profileName || NO_NAME }));
+  if (findBoard(draft.tree, publicMapId)?.title !== (former || UNTITLED_MAP)) return;
+  draft.changeBoard(publicMapId, (board) => ({ ...board, title: profileName || UNTITLED_MAP }));
 });
 
 /** Finds or creates the board with the design of the person's public profile. */
 export function ensurePublicDesign(root: BoardDocument): OpenedMap {
   const known = root.maps?.find(({ id }) => id === root.mainmap?.publicMapId);
   if (known) return { root, boardId: known.id };
-  const board = createBoard(root.mainmap?.profileName || NO_NAME);
+  const board = createBoard(root.mainmap?.profileName || UNTITLED_MAP);
   const mainmap = patchMainmap(root.mainmap, { publicMapId: board.id });
   return { root: { ...root, maps: [...(root.maps ?? []), board], mainmap }, boardId: board.id };
 }
