@@ -7,7 +7,7 @@ import { boardPath, findBoard, listBoards } from '../board/board-path';
 import { cardOf } from '../board/ink-on-cards';
 import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { boardEntries, type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';
+import { boardEntries, type ElementEntry, elementEntries, entriesByKey, entryRef } from '../edit/element-index';
 import { isHiddenOnMap } from '../edit/hidden-on-map';
 import { withoutNodes } from '../edit/removing/remove-nodes';
 import { isStorageFrame } from '../edit/storage-boards';
@@ -32,20 +32,23 @@ const isPrivate = (entry: ElementEntry): boolean => isPutAway(entry) || !!entry.
 export const isForOthers = (entry: ElementEntry): boolean => isOnMap(entry) && !isPrivate(entry);
 
 /** What is private, with all that was written in it and lies in its orders. */
-export const privateElements = memoizeWeak((root: BoardDocument): ReadonlySet<ElementKey> => {
-  const found = new Set<ElementKey>();
+const privateElements = memoizeWeak((root: BoardDocument): ReadonlySet<ElementKey> => {
+  const keys = new Set<ElementKey>();
   const add = (entries: readonly ElementEntry[]): void => {
-    const refs = entries.map(({ ref }) => ref);
-    for (const key of withParts(root, refs).map(elementKey)) {
-      const { submapId = '' } = entriesByKey(root).get(key)!.node;
-      const order = found.has(key) ? undefined : findBoard(root, submapId);
-      found.add(key);
-      if (order) add(boardEntries(root, order));
-    }
+    for (const ref of withParts(root, entries.map(entryRef))) keys.add(elementKey(ref));
   };
   add(elementEntries(root).filter(isPrivate));
-  return found;
+  // The loop also visits what is added during it.
+  for (const key of keys) {
+    const order = findBoard(root, entriesByKey(root).get(key)!.node.submapId ?? '');
+    if (order) add(boardEntries(root, order));
+  }
+  return keys;
 });
+
+/** Whether others may see an element without the order or the work in which it lies: these may be private. */
+export const isForOthersAlone = (root: BoardDocument, entry: ElementEntry): boolean =>
+  isForOthers(entry) && !privateElements(root).has(entry.key);
 
 const hasNoLogin = address('source');
 

@@ -15,7 +15,7 @@ import { placeAtEnd } from '../edit/placing/place-at-end';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { elementPresentationOf } from '../records/element-presentation';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
-import { isForOthers, nodeForOthers, privateElements } from './for-others';
+import { isForOthersAlone, nodeForOthers } from './for-others';
 
 /** Pictures, films and PDFs can be shown on the profile. */
 export function isProfileMedia({ kind, url, assetId, elementPresentation }: BoardNode, board: BoardDocument): boolean {
@@ -27,9 +27,7 @@ export function isProfileMedia({ kind, url, assetId, elementPresentation }: Boar
 
 /** What can be shown on the profile. */
 export const listMediaNodes = (root: BoardDocument): readonly ElementEntry[] =>
-  elementEntries(root).filter(
-    (entry) => isProfileMedia(entry.node, entry.board) && isForOthers(entry) && !privateElements(root).has(entry.key),
-  );
+  elementEntries(root).filter((entry) => isProfileMedia(entry.node, entry.board) && isForOthersAlone(root, entry));
 
 /** What the profile shows: the chosen media, or those on its surface as long as nobody has chosen. */
 export function listProfileItems(root: BoardDocument): readonly ElementEntry[] {

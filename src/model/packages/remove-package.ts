@@ -1,11 +1,12 @@
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
+import { withAllCards } from '../board/order-cards';
 import type { BoardDocument } from '../board/types';
 import { collectionRemovalMode } from '../edit/collection-state';
 import { editRoot } from '../edit/edit-root';
 import { elementEntries } from '../edit/element-index';
 import { removableElements, removeNodesEverywhere } from '../edit/removing/remove-nodes';
-import { updateFunctionalRecord } from '../edit/update-record';
+import { updateRecord } from '../edit/update-record';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { type FunctionalWorkspace, functionalRecordOf } from '../records/functional-workspace';
@@ -14,7 +15,7 @@ import { planUninstall, type UninstallPlan } from './uninstall-plan';
 
 export type RemovalMode = ReturnType<typeof collectionRemovalMode>;
 
-/** Removes an element from the collection in the given way, if that still applies to it. */
+/** Removes an element from the collection in the given way, if that still applies to it; an order with all its cards. */
 export function changeCollection(
   root: BoardDocument,
   ref: ElementRef,
@@ -23,7 +24,10 @@ export function changeCollection(
 ): BoardDocument {
   if (mode !== collectionRemovalMode(functionalRecordOf(root, ref))) refuse('collection-changed');
   if (mode === 'uninstall') return removePackage(root, ref, keep);
-  return updateFunctionalRecord(root, ref, { collectionState: 'personal-hidden' });
+  return editRoot(root, (draft) => {
+    for (const card of withAllCards(draft.tree, [ref]))
+      updateRecord(draft, card, { collectionState: 'personal-hidden' });
+  }).root;
 }
 
 /** Deletes the elements of a package, except for those still needed and PDFs that the person keeps. */

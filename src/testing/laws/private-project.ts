@@ -9,6 +9,7 @@ import { attachMedia } from '../../model/editor/editor-media';
 import { editElement } from '../../model/element/edit-element';
 import { archive } from '../../model/element/marks';
 import { newWorkPass, serializeWorkPass, WORK_PASS_SOURCE_PREFIX } from '../../model/element/text/work-pass';
+import { changeCollection } from '../../model/packages/remove-package';
 import { emptyDeskState } from '../../model/records/desk-state';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../model/records/element-presentation';
 import type { ElementRef } from '../../model/records/element-ref';
@@ -169,7 +170,13 @@ function artwork(): BoardNode {
 function publicPage(): BoardDocument {
   const hidden = (id: string, fields: Partial<BoardNode> = {}) =>
     element(`geheim-${id}`, { text: secret(id), body: secret(`Text, ${id}`), ...fields });
-  const inside = (id: string) => boardOf(id, [hidden(`in ${id}`)]);
+  // It would be on the profile if it lay elsewhere.
+  const media: Partial<BoardNode> = {
+    kind: 'link',
+    url: 'https://example.org/plan.pdf',
+    elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, surface: 'profile' },
+  };
+  const inside = (id: string, fields?: Partial<BoardNode>) => boardOf(id, [hidden(`in ${id}`, fields)]);
   const garden = boardOf('garden', [element('Rose'), hidden('Archiv')]);
   const nodes = [
     element('Foto', { assetId: 'photo' }, 'image'),
@@ -184,12 +191,24 @@ function publicPage(): BoardDocument {
   ];
   return boardOf('page', nodes, {
     title: 'Meine Seite',
-    maps: [garden, inside('archived'), inside('storage'), inside('of a removed order')],
+    maps: [garden, inside('archived', media), inside('storage'), inside('of a removed order')],
     edges: [connection('Foto', 'geheim-Archiv', { label: secret('Verbindung') })],
     assets: { photo: photo('photo'), former: photo('former') },
     ruvHistory: [{ at: NOW, text: secret('Verlauf') }],
   });
 }
+
+type PutAway = (draft: Draft, ref: ElementRef) => void;
+
+/** The ways in which something comes into the archive. */
+export const WAYS_TO_ARCHIVE: readonly PutAway[] = [
+  function archived(draft, ref) {
+    archive(draft, ref, true);
+  },
+  function takenOffTheList(draft, ref) {
+    draft.replaceRoot(changeCollection(draft.root, ref, 'unlist'));
+  },
+];
 
 const ARCHIVED: readonly ElementRef[] = [
   { boardId: 'page', nodeId: 'geheim-Archiv' },
@@ -198,7 +217,7 @@ const ARCHIVED: readonly ElementRef[] = [
 ];
 
 /** A work with a chapter that others may read, and one that was archived after it had been taken out of the line. */
-function addWork(draft: Draft): ElementRef {
+function addWork(draft: Draft, putAway: PutAway): ElementRef {
   const add = (title: string, parent: ElementRef | null) =>
     addEditorElement(draft, { title, parent, isFolder: parent === null });
   const work = add('Reise', null);
@@ -207,13 +226,13 @@ function addWork(draft: Draft): ElementRef {
   editElement(draft, former, { body: secret('Text des Kapitels') });
   attachMedia(draft, chapter, photo('sea'), true);
   appendToLine(draft, work, chapter);
-  archive(draft, former, true);
+  putAway(draft, former);
   for (const ref of [work, chapter]) describe(draft, ref);
   return work;
 }
 
 /** A project in which everything that others may not see says so. */
-export function privateProject(): { root: BoardDocument; work: ElementRef } {
+export function privateProject(putAway = WAYS_TO_ARCHIVE[0]!): { root: BoardDocument; work: ElementRef } {
   const home = boardOf('home', [element('geheim-notiz', { text: secret('Notiz') })], {
     title: secret('Projekt'),
     maps: [publicPage()],
@@ -227,12 +246,12 @@ export function privateProject(): { root: BoardDocument; work: ElementRef } {
     },
   });
   const { root, value: work } = editRoot(validateBoardTree(home), (draft) => {
-    for (const ref of ARCHIVED) archive(draft, ref, true);
+    for (const ref of ARCHIVED) putAway(draft, ref);
     hideOnMap(draft, 'page', ['geheim-ausgeblendet']);
     for (const nodeId of ['Foto', 'Garten']) describe(draft, { boardId: 'page', nodeId });
     const thought = { id: 'n', text: secret('Gedanke am Lesetisch'), x: 0, y: 0, size: 100, page: 1, open: true };
     draft.changeWorkspace({ deskState: { ...emptyDeskState(), notes: [thought] } });
-    return addWork(draft);
+    return addWork(draft, putAway);
   });
   return { root: frozen(root), work };
 }

@@ -159,7 +159,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   leave: ['element.relations'],
   moveUp: ['other.priorityScopes'],
   intake: NEW,
-  unlist: [...GONE, 'part.gone', 'collectionState'],
+  unlist: [...GONE, 'part.gone', 'collectionState', 'twin.collectionState'],
   part: NEW,
   blocks: ['element.relations'],
   layout: ['element.relations'],

@@ -10,7 +10,7 @@ import { exportElementPackage } from '../../model/packages/export-package';
 import { workText } from '../../model/packages/work-text';
 import type { ElementRef } from '../../model/records/element-ref';
 import { tidied } from '../../studio/core/projects/tidied';
-import { privateProject } from './private-project';
+import { privateProject, WAYS_TO_ARCHIVE } from './private-project';
 import { filesWith } from './source-files';
 
 /** How code looks that sends something, saves it as a file or gives it to another program. */
@@ -89,11 +89,13 @@ test('whoever lets something out is listed here', () => {
 });
 
 test.each(Object.entries(FOR_OTHERS))('others learn nothing private from %s', async (_, give) => {
-  const { root, work } = privateProject();
-  for (const project of [root, await tidied(root)]) {
-    const given = JSON.stringify(give(project, work));
-    expect(given).toMatch(/Foto|Am Meer/);
-    expect(secretsIn(given)).toEqual([]);
+  for (const putAway of WAYS_TO_ARCHIVE) {
+    const { root, work } = privateProject(putAway);
+    for (const project of [root, await tidied(root)]) {
+      const given = JSON.stringify(give(project, work));
+      expect(given).toMatch(/Foto|Am Meer/);
+      expect(secretsIn(given), putAway.name).toEqual([]);
+    }
   }
 });
 
