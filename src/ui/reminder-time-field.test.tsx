@@ -23,8 +23,9 @@ function showField(fields: Partial<BoardNode>) {
   const studio = studioFor(boardOf('home', [element('bread', { text: 'Brot', ...fields })]));
   studio.show(({ board, rootBoard, onPatch }) => (
     <ReminderTimeField
+      root={rootBoard}
+      board={board}
       node={board.nodes[0]!}
-      scope={rootBoard.id}
       patch={(changes) => onPatch('bread', changes)}
       onTime={onTime}
     />

@@ -3,7 +3,8 @@ import { timeOf } from '../base/dates';
 import { momentFormat } from '../base/moment-format';
 import { REMINDER_TEXTS as TEXTS } from '../content/texts/reminder-texts';
 import { storedDates } from '../model/board/stored-dates';
-import type { BoardNode } from '../model/board/types';
+import type { BoardDocument, BoardNode } from '../model/board/types';
+import { entryRef } from '../model/edit/element-index';
 import { useLocale } from '../shell/language/locale';
 import { hasNativeBridge } from '../shell/native/bridge';
 import { lastReminderError, planReminder, watchReminderError } from '../shell/native/reminders';
@@ -11,16 +12,16 @@ import { MomentFields } from './fields/moment-fields';
 import { CheckButton } from './pieces/check-button';
 
 interface ReminderTimeFieldProps {
+  root: BoardDocument;
+  board: BoardDocument;
   node: BoardNode;
-  /** Id of the project. */
-  scope: string;
   patch(changes: Partial<BoardNode>): void;
   /** The local day of the new time, or "origin" when the time was removed. */
   onTime(day: string): void;
 }
 
 /** The due time of an element, and the switch for its reminder. */
-export function ReminderTimeField({ node: stored, scope, patch, onTime }: ReminderTimeFieldProps) {
+export function ReminderTimeField({ root, board, node: stored, patch, onTime }: ReminderTimeFieldProps) {
   // The block calculates with this time.
   const node = storedDates(stored);
   const { p, locale } = useLocale();
@@ -47,7 +48,7 @@ export function ReminderTimeField({ node: stored, scope, patch, onTime }: Remind
     }
     setPlanning(true);
     const body = momentFormat(locale).format(timeOf(node.moment));
-    const { ok, reason } = await planReminder(scope, node, p(TEXTS.reminder), body);
+    const { ok, reason } = await planReminder(root, entryRef({ node: stored, board }), node, p(TEXTS.reminder), body);
     setPlanning(false);
     if (ok) patch({ reminderEnabled: true });
     else setPlanError(reason || 'schedule');

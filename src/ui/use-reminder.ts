@@ -3,7 +3,7 @@ import { momentFormat } from '../base/moment-format';
 import { REMINDER_TEXTS } from '../content/texts/reminder-texts';
 import { entryToday } from '../model/element/due';
 import { editStandardElement } from '../model/element/edit-element';
-import { elementId, followRefs, keepRefs } from '../model/element/kept-refs';
+import { followRefs, keepRefs } from '../model/element/kept-refs';
 import type { ElementRef } from '../model/records/element-ref';
 import { useLocale } from '../shell/language/locale';
 import { planReminder } from '../shell/native/reminders';
@@ -22,9 +22,7 @@ export function useReminder(project: ProjectAccess) {
     const planned = entryToday(root, ref)?.node;
     if (!planned) return undefined;
     const text = body || momentFormat(locale).format(timeOf(planned.moment));
-    // As the device knows it from `syncReminders`: an element in a copied order has the node id of its original.
-    const reminder = { ...planned, id: elementId(root, ref) };
-    const { ok, reason } = await planReminder(root.id, reminder, p(REMINDER_TEXTS.reminder), text);
+    const { ok, reason } = await planReminder(root, ref, planned, p(REMINDER_TEXTS.reminder), text);
     if (ok) return undefined;
 
     const newest = project.getRoot();

@@ -85,18 +85,20 @@ function ReminderForm({ item }: { item: MapItem }) {
   };
   /** Asks the device first, so that nothing has moved when it refuses. Returns whether the form still waits for that. */
   const plan = async (at: number): Promise<boolean> => {
-    const { id } = map.host().getRoot();
-    const reminder = { id: item.node?.id ?? item.id, text: item.title, moment: utcText(at) };
+    const root = map.host().getRoot();
+    // What is no element yet becomes one when the device has accepted.
+    const element = ref ?? { boardId: map.host().board.id, nodeId: item.id };
     setPlanning(true);
     const { ok, reason } = await planReminder(
-      id,
-      reminder,
+      root,
+      element,
+      { text: item.title, moment: utcText(at) },
       p(REMINDER_TEXTS.reminder),
       momentFormat(locale).format(at),
     );
     setPlanning(false);
     if (!ok) setProblem(p(reason === 'permission' ? REMINDER_TEXTS.reminderDenied : MAP_LABELS.error));
-    return ok && map.store.getState().reminderItem === item && map.host().getRoot().id === id;
+    return ok && map.store.getState().reminderItem === item && map.host().getRoot().id === root.id;
   };
   const submit = (event: FormEvent) => {
     event.preventDefault();

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { installAndroid } from '../../../platform/android/stand-in';
+import { duplicateNodes } from '../../model/canvas/duplicate-nodes';
 import { boardOf, element } from '../../testing/boards';
-import { syncReminders } from './reminders';
+import { planReminder, syncReminders } from './reminders';
 
 test('a project that comes back as a file reminds in place of its former version, and others go on', async () => {
   window.__PLEXA_ANDROID__ = true;
@@ -33,4 +34,18 @@ test('a project that comes back as a file reminds in place of its former version
   expect(reminding(), 'the app has made its map').toEqual(['kitchen', 'garden']);
   await syncReminders(opened, 'de', true);
   expect(reminding(), 'one goes on with it').toEqual(['kitchen', 'garden-backup']);
+});
+
+test('a new reminder in a copied order leaves that of its original alone', async () => {
+  window.__PLEXA_ANDROID__ = true;
+  const { requests, reminders } = installAndroid();
+  const moment = new Date(Date.now() + 3_600_000).toISOString();
+  const bread = element('bread', { text: 'Brot', moment, reminderEnabled: true });
+  const order = element('order', { submapId: 'kitchen' }, 'map');
+  const { root } = duplicateNodes(boardOf('home', [order], { maps: [boardOf('kitchen', [bread])] }), 'home', ['order']);
+  for (const { id } of root.maps!) await planReminder(root, { boardId: id, nodeId: 'bread' }, bread, '', '');
+  const ids = requests.map(({ id }) => id);
+  expect(new Set(ids).size).toBe(2);
+  await syncReminders(root, 'de');
+  expect(reminders.get('home')!.map(({ id }) => id)).toEqual(ids);
 });

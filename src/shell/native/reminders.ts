@@ -2,6 +2,8 @@ import { timeOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import type { DatedNode } from '../../model/board/stored-dates';
 import type { BoardDocument } from '../../model/board/types';
+import { elementId } from '../../model/element/kept-refs';
+import type { ElementRef } from '../../model/records/element-ref';
 import { collectReminderItems, reminderTitle } from '../../model/standard-orders/reminder-items';
 import { readStoredText, writeStoredText } from '../stored';
 import { type BridgeResult, requestDevice } from './request-device';
@@ -16,17 +18,18 @@ const requestReminder = (type: 'reminder-plan' | 'reminder-sync', payload: objec
   requestDevice(type, payload).catch(() => ({ ok: false }));
 
 /**
- * Schedules a reminder on the device. This may ask the person for permission, so it can take two minutes. `scope` is
- * the project's id, `channel` the heading of the notification.
+ * Schedules a reminder of an element on the device, which knows it as after `syncReminders`. This may ask the person for
+ * permission, so it can take two minutes. `channel` is the heading of the notification.
  */
 export function planReminder(
-  scope: string,
-  node: Pick<DatedNode, 'id' | 'text' | 'moment'>,
+  root: BoardDocument,
+  ref: ElementRef,
+  node: Pick<DatedNode, 'text' | 'moment'>,
   channel: string,
   body: string,
 ): Promise<ReminderResult> {
-  const reminder = { id: node.id, at: timeOf(node.moment), title: reminderTitle(node), body };
-  return requestReminder('reminder-plan', { scope, ...reminder, channel });
+  const reminder = { id: elementId(root, ref), at: timeOf(node.moment), title: reminderTitle(node), body };
+  return requestReminder('reminder-plan', { scope: root.id, ...reminder, channel });
 }
 
 let lastError = '';

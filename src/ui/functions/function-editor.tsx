@@ -17,8 +17,7 @@ export interface FunctionEditorProps {
   node: BoardNode;
   /** The board that holds the element. */
   board: BoardDocument;
-  /** Id of the project. */
-  scope: string;
+  root: BoardDocument;
   patch: (changes: Partial<BoardNode>) => void;
   run: (nodeId: string, action: BlockAction) => void;
   busy?: boolean;
@@ -31,7 +30,7 @@ const TIMED = new Set(['appointment', 'reminder', 'repeat']);
 const FORMAT_OF_NAME = /\.(csv|json)$/i;
 
 /** A block with all its parameters. */
-export function FunctionEditor({ node, board, scope, patch, run, busy }: FunctionEditorProps) {
+export function FunctionEditor({ node, board, root, patch, run, busy }: FunctionEditorProps) {
   const { p, locale } = useLocale();
   // The block may have run while a file was being read.
   const newest = useRef(node);
@@ -75,7 +74,7 @@ export function FunctionEditor({ node, board, scope, patch, run, busy }: Functio
             onSet={(value, fileName) => set(field.key, value, fileName)}
           />
         ))}
-        {TIMED.has(type) && <ReminderTimeField node={node} scope={scope} patch={patch} onTime={() => {}} />}
+        {TIMED.has(type) && <ReminderTimeField {...{ root, board, node, patch }} onTime={() => {}} />}
       </fieldset>
       {outputs.out !== undefined && (
         <Fold className="vx-function-result" title={p(TEXTS.output)} note={`· ${p(TEXTS[basis])}`} isText>

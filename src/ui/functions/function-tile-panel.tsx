@@ -8,8 +8,8 @@ import { FunctionEditor, type FunctionEditorProps } from './function-editor';
 import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 import { usePortName } from './use-port-name';
 
-interface FunctionTilePanelProps extends Omit<FunctionEditorProps, 'board' | 'scope'> {
-  props: Pick<TilesViewProps, 'board' | 'trail' | 'getBoard' | 'onConnect' | 'onPatchEdge'>;
+interface FunctionTilePanelProps extends Omit<FunctionEditorProps, 'board' | 'root'> {
+  props: Pick<TilesViewProps, 'board' | 'rootBoard' | 'getBoard' | 'onConnect' | 'onPatchEdge'>;
 }
 
 /** Errors that another connection can fix. */
@@ -19,18 +19,12 @@ const LACKS_INPUT = new Set(['input-required', 'input-waiting', 'two-inputs']);
 export function FunctionTilePanel({ node, props, ...editor }: FunctionTilePanelProps) {
   const { p, locale } = useLocale();
   const portName = usePortName();
-  const { board, trail } = props;
+  const { board, rootBoard } = props;
   const incoming = board.edges.filter(({ to }) => to === node.id);
   const nodes = nodesById(board.nodes);
   return (
     <>
-      <FunctionEditor
-        key={`fields ${node.id}`}
-        node={node}
-        board={board}
-        scope={trail[0]?.id ?? board.id}
-        {...editor}
-      />
+      <FunctionEditor key={`fields ${node.id}`} node={node} board={board} root={rootBoard} {...editor} />
       <Fold
         key={`inputs ${node.id}`}
         className="vx-mm-inputs"

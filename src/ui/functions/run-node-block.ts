@@ -8,7 +8,8 @@ import { blockInputs } from '../../model/blocks/inputs';
 import { getBlock } from '../../model/blocks/registry';
 import { type BlockStart, noteBlockFailure, runElementBlock } from '../../model/blocks/run-element-block';
 import type { BoardTreeEntry } from '../../model/board/tree';
-import { findElement } from '../../model/edit/element-index';
+import type { BoardDocument } from '../../model/board/types';
+import { entryRef, findElement } from '../../model/edit/element-index';
 import type { NodePatch } from '../../model/edit/node-patch';
 import { followRefs, keepRefs } from '../../model/element/kept-refs';
 import { pageLocale } from '../../shell/language/page-locale';
@@ -50,7 +51,7 @@ export async function runNodeBlock(
   if (running.getState().id !== undefined || !entry || !type || entry.node.locked) return;
   running.setState({ id: nodeId });
   try {
-    const { undoKey, ...prepared } = await prepare(host, type, entry, scope);
+    const { undoKey, ...prepared } = await prepare(host, type, entry);
     if (find()) {
       const result = runElementBlock(host.getRoot(), placeNow(), { action, ...prepared });
       host.onDocumentChange(result, undefined, undoKey);
@@ -68,8 +69,8 @@ interface Prepared extends Omit<BlockStart, 'action'> {
   undoKey?: string;
 }
 
-async function prepare(host: Host, type: string, entry: BoardTreeEntry, scope: string): Promise<Prepared> {
-  if (type === 'reminder') return { changes: await plan(entry, scope) };
+async function prepare(host: Host, type: string, entry: BoardTreeEntry): Promise<Prepared> {
+  if (type === 'reminder') return { changes: await plan(host.getRoot(), entry) };
   const device = getBlock(type)?.host;
   switch (device) {
     case undefined:
@@ -85,7 +86,7 @@ async function prepare(host: Host, type: string, entry: BoardTreeEntry, scope: s
 }
 
 /** Schedules a reminder at the element's own time, or at one from a connection. */
-async function plan({ node, board }: BoardTreeEntry, scope: string): Promise<NodePatch> {
+async function plan(root: BoardDocument, { node, board }: BoardTreeEntry): Promise<NodePatch> {
   if (!hasNativeBridge()) refuse('reminder-android');
   const times = [node.moment, ...blockInputs(board, node.id).map(({ value }) => value)];
   const time = times.map((text) => timeOf(typeof text === 'string' ? text : '')).find((at) => at > Date.now());
@@ -93,7 +94,13 @@ async function plan({ node, board }: BoardTreeEntry, scope: string): Promise<Nod
 
   const changes = { moment: utcText(time), start: localDateOf(time), reminderEnabled: true };
   const when = momentFormat(pageLocale()).format(time);
-  const { ok, reason } = await planReminder(scope, { ...node, ...changes }, 'Korvo Ruv', when);
+  const { ok, reason } = await planReminder(
+    root,
+    entryRef({ node, board }),
+    { ...node, ...changes },
+    'Korvo Ruv',
+    when,
+  );
   return ok ? changes : refuse(reason || 'reminder-failed');
 }
 

@@ -51,7 +51,7 @@ function hostOf(host: MapHost, board: BoardDocument): Parameters<typeof Function
   if (id === host.board.id) return host;
   return {
     board,
-    trail: host.trail,
+    rootBoard: host.rootBoard,
     getBoard: () => findBoard(host.getRoot(), id) ?? board,
     onConnect: (from, to, label, effect = '') =>
       void changeProject(host, (root) => connectNodes(root, id, { from, to, label, effect })),
