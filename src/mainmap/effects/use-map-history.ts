@@ -60,7 +60,7 @@ function restore(map: MapHandle, entry: MainMapHistoryState): void {
   closeLostLine(map);
   const item = select(map, openItem);
   if (item) {
-    const value = storedPosition(map, item.id);
+    const value = storedPosition(map, item);
     map.store.setState({ lineCard: value.card, readRestore: { id: item.id, value }, lineRestored: true });
   }
   // A small card shows the picture of an element. The map's own parts have none, and would be empty cards.

@@ -1,5 +1,6 @@
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardDocument, BoardNode, GridCell, TileSpan } from '../../model/board/types';
+import { elementId } from '../../model/element/kept-refs';
 import type { FunctionDefinition } from '../../model/graph/function-definitions';
 import type { DeviceApp } from '../../model/map/device-app';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
@@ -43,3 +44,9 @@ export interface MapItem {
 /** The element that an item stands for, if it is one. */
 export const refOfItem = ({ node, board }: MapItem): ElementRef | undefined =>
   node && board && { boardId: board.id, nodeId: node.id };
+
+/** Names an item for what the device keeps about it. Tiles of copied orders have the same ids as those of their originals. */
+export function lastingItemId(root: BoardDocument, item: MapItem): string {
+  const ref = refOfItem(item);
+  return ref ? elementId(root, ref) : item.id;
+}

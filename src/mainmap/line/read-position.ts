@@ -1,7 +1,10 @@
 import { clamp } from '../../base/clamp';
 import { asRecord } from '../../base/json';
+import { openItem } from '../items/find-item';
+import { lastingItemId, type MapItem } from '../items/map-item';
 import type { MapHandle } from '../state/map-handle';
 import type { ReadPosition } from '../state/map-state';
+import { select } from '../state/selector';
 
 const FARTHEST = 1_000_000;
 const MOST_CARDS = 1000;
@@ -22,15 +25,17 @@ export function readPosition(value: unknown, cards = MOST_CARDS + 1): ReadPositi
   };
 }
 
-const keyOf = (itemId: string): string => `:read:${itemId}`;
+const keyOf = ({ host }: MapHandle, item: MapItem): string => `:read:${lastingItemId(host().rootBoard, item)}`;
 
-export const storedPosition = ({ records }: MapHandle, itemId: string): ReadPosition =>
-  records.read(keyOf(itemId), readPosition);
+export const storedPosition = (map: MapHandle, item: MapItem): ReadPosition =>
+  map.records.read(keyOf(map, item), readPosition);
 
 /** Remembers where the open line is, so that one can read on there. */
-export function saveReadPosition({ store, records, elements: { lineScroller } }: MapHandle): void {
-  const { openItemId, lineCard } = store.getState();
-  if (openItemId === null || !lineScroller) return;
+export function saveReadPosition(map: MapHandle): void {
+  const { lineScroller } = map.elements;
+  const item = lineScroller && select(map, openItem);
+  if (!item) return;
   const inner = innerScrollers(lineScroller).map(({ scrollTop }) => scrollTop);
-  records.write(keyOf(openItemId), { outer: lineScroller.scrollTop, card: lineCard, inner });
+  const { lineCard } = map.store.getState();
+  map.records.write(keyOf(map, item), { outer: lineScroller.scrollTop, card: lineCard, inner });
 }

@@ -117,9 +117,10 @@ const FACTS: Readonly<Record<string, Fact>> = {
     ],
   },
   'what the device keeps about an element': {
-    ask: 'prepareStorageKey',
-    // A storage key that names an element.
-    fields: /`korvo[^`]*\$\{[^}]*(?:\b(?:boardId|nodeId|elementKey|lastingKey)\b|\.key\b)/,
+    ask: 'prepareStorageKey` or `lastingItemId',
+    // A storage key that names an element. Those of the main map begin with a colon.
+    fields:
+      /`korvo[^`]*\$\{[^}]*(?:\b(?:boardId|nodeId|elementKey|lastingKey)\b|\.key\b)|`:[a-z-]+:\$\{[^}]*\b(?:nodeId|itemId|(?:node|item)\.id)\b/,
     home: 'model/',
     // How far the list of what lies in an element was scrolled.
     known: ['elements/personal/scoped-list.tsx'],

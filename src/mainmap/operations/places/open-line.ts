@@ -45,7 +45,7 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false, behin
   markLearned(map, 'tap');
   const { node, board, motif } = meant;
   const { axis, steps } = node ? elementPresentationOf(node) : DEFAULT_ELEMENT_PRESENTATION;
-  const position = storedPosition(map, meant.id);
+  const position = storedPosition(map, meant);
   map.store.setState({
     openItemId: meant.id,
     openFrameId: meant.frameId,

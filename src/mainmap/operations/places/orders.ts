@@ -3,7 +3,8 @@ import { portalNodeOfPath } from '../../../model/edit/naming';
 import { storageBoardIds } from '../../../model/edit/storage-boards';
 import { flyOut } from '../../flights/fly';
 import { flyIntoOrder } from '../../flights/fly-into';
-import type { MapItem } from '../../items/map-item';
+import { lastingItemId, type MapItem } from '../../items/map-item';
+import { nodeItem } from '../../items/node-item';
 import { mapLevel } from '../../state/initial-state';
 import type { MapHandle } from '../../state/map-handle';
 import type { MapLevel } from '../../state/map-state';
@@ -18,7 +19,8 @@ export const ownerNode: Selector<MapItem['node']> = (_state, { trail }) =>
     trail.slice(1).map(({ id }) => id),
   );
 
-const returnKey = (nodeId: string): string => `:return:${nodeId}`;
+/** The key of the plane from which an element's board was entered. */
+const returnKey = (map: MapHandle, owner: MapItem): string => `:return:${lastingItemId(map.host().rootBoard, owner)}`;
 
 /** Shows the board behind an element; an element without one gets it. */
 export function enterOrder(map: MapHandle, item: MapItem): void {
@@ -27,7 +29,7 @@ export function enterOrder(map: MapHandle, item: MapItem): void {
   const { host, records, store } = map;
   host().onInteraction?.({ type: 'enter', id });
   flyIntoOrder(map, item);
-  records.write(returnKey(node.id), { level: store.getState().level });
+  records.write(returnKey(map, item), { level: store.getState().level });
   storeLevel(map, 0);
   if (board) host().onEnterReference(board.id, node.id);
   else host().onOpen(node);
@@ -52,7 +54,9 @@ export function leaveOrder(map: MapHandle): void {
   const owner = select(map, ownerNode);
   leftOrder = owner?.id;
   const level: MapLevel = owner
-    ? records.read(returnKey(owner.id), (value) => (isPlainObject(value) ? mapLevel(value.level) : 0))
+    ? records.read(returnKey(map, nodeItem(owner, trail.at(-2)!)), (value) =>
+        isPlainObject(value) ? mapLevel(value.level) : 0,
+      )
     : 0;
   storeLevel(map, level);
   const storage = storageBoardIds(rootBoard);
