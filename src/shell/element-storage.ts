@@ -7,7 +7,7 @@ import { readStoredText, writeStoredText } from './stored';
 const withColon = ({ boardId, nodeId }: ElementRef): string => `${boardId}:${nodeId}`;
 
 /** What the device keeps about single elements: how the keys begin, and how they name the element. */
-const KEPT = {
+export const KEPT = {
   legalCase: ['korvo:juvra-order:v1:', elementKey],
   /** How far a film or a recording was played. */
   playback: ['korvo_playback:', withColon],

@@ -36,10 +36,14 @@ export function findTwins(root: BoardDocument, nodeId: string): readonly BoardTr
   return entriesById(root).get(nodeId) ?? [];
 }
 
-/** Of several, the one that had the id before its copies, wherever it lies by now: only that has it in the graph, too. */
+/**
+ * The element that a mere node id means: the original, not its copies. In the project's graph, where no id is there twice, it is
+ * the one that has kept its own.
+ */
 export function findTreeEntry(root: BoardDocument, nodeId: string): BoardTreeEntry | undefined {
-  const { board: boardId, local = nodeId } = ownValue(root.ruvCore?.project?.links ?? {}, nodeId) ?? {};
-  return findTwins(root, local).find(({ board }) => board.id === boardId) ?? findTwins(root, nodeId)[0];
+  const twins = findTwins(root, nodeId);
+  const place = ownValue(root.ruvCore?.project?.links ?? {}, nodeId);
+  return twins.find(({ board }) => board.id === place?.board) ?? twins[0];
 }
 
 /** Nodes with one of the tags, important ones first. */

@@ -8,6 +8,7 @@ import { renameBoards } from '../board/all-boards/rename-boards';
 import { findBoard } from '../board/board-path';
 import { BOARD_REACH, movedStroke } from '../board/geometry';
 import { cardOf } from '../board/ink-on-cards';
+import { chosenItemIds } from '../board/item-ids';
 import { storedTexts } from '../board/stored-texts';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
@@ -50,7 +51,9 @@ export function duplicateNodes(full: BoardDocument, boardId: string, ids: readon
     boards,
   };
   const changed = mapBoards(root, (board) => withCopies(board, copies));
-  const mainmap = changed.mainmap && copyRecords(changed.mainmap, copies);
+  // Elements on copied boards keep their ids. From now on, a mere id would no longer say which one was chosen.
+  const chosen = { homeItems: chosenItemIds(root, 'homeItems'), profileItems: chosenItemIds(root, 'profileItems') };
+  const mainmap = changed.mainmap && copyRecords(patched(changed.mainmap, chosen), copies);
   const copied = validateBoardTree(patched(changed, { mainmap }));
   const copyAt = (ref: ElementRef) => copyOf(ref, copies)!;
   return { root: offTable(copied, whole.map(copyAt)), ids: originals.map((ref) => copyAt(ref).nodeId) };

@@ -1,25 +1,33 @@
 import { ModelError } from '../../base/refuse';
 import { STANDARD_ORDER_KEYS, standardScopeKey } from '../../content/categories/standard-order-keys';
+import { lastingItemId } from '../../mainmap/items/map-item';
+import { nodeItem } from '../../mainmap/items/node-item';
 import { withoutLostBoards } from '../../model/board/all-boards/tidy-project';
 import { findBoard, listBoards } from '../../model/board/board-path';
 import { neededFiles } from '../../model/board/files/element-files';
 import { chosenItemIds, itemIdOf } from '../../model/board/item-ids';
 import { isDefinitionBound } from '../../model/board/node-definition';
+import { findTwins } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { duplicateNodes } from '../../model/canvas/duplicate-nodes';
 import { isDerivedRecordCurrent } from '../../model/collection/derived-records';
 import { deskFoldersOf } from '../../model/desk/desk-folders';
+import { editRoot } from '../../model/edit/edit-root';
 import { elementEntries, elementEntry } from '../../model/edit/element-index';
 import { withParts } from '../../model/edit/work-parts';
-import { setFavorite } from '../../model/element/marks';
+import { lastingKey } from '../../model/element/kept-refs';
+import { star } from '../../model/element/marks';
 import type { PreparedFile } from '../../model/files/prepare-file';
-import { listProfileItems } from '../../model/map/profile-items';
+import { isOnPublicPage } from '../../model/map/for-others';
+import { listMediaNodes, listProfileItems, showOnProfile } from '../../model/map/profile-items';
 import { exportElementPackage } from '../../model/packages/export-package';
 import { installElementPackage } from '../../model/packages/install-package';
 import { type ElementRef, elementKey, uniqueRefs } from '../../model/records/element-ref';
 import { isOfEditor, remapFunctionalRecord } from '../../model/records/functional-record';
 import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
 import { contentsOfOrders, gatherLostContents, removeElements } from '../../model/removing/removed-orders';
+import { collectReminderItems } from '../../model/standard-orders/reminder-items';
+import { KEPT, prepareStorageKey } from '../../shell/element-storage';
 import type { Chance } from '../random-project';
 import { type Changes, Hand } from './hand';
 import { none, same, stored } from './laws';
@@ -99,7 +107,7 @@ const WAYS: readonly ((root: BoardDocument, chance: Chance) => Copied | undefine
     const orders = all.filter(({ node }) => findBoard(root, node.submapId ?? '')?.nodes.length);
     const { ref } = chance.pick(orders.length > 0 && chance.next() < 0.8 ? orders : all);
     const original = wholeOf(root, ref);
-    const before = starSome(root, original, chance);
+    const before = chooseSome(root, original, chance);
     const { root: after, ids } = duplicateNodes(before, ref.boardId, [ref.nodeId]);
     return { root: after, original, copy: wholeOf(after, { boardId: ref.boardId, nodeId: ids[0]! }) };
   },
@@ -108,7 +116,7 @@ const WAYS: readonly ((root: BoardDocument, chance: Chance) => Copied | undefine
     if (works.length === 0) return undefined;
     const { ref } = chance.pick(works);
     const original = withParts(root, [ref]);
-    const before = starSome(root, original, chance);
+    const before = chooseSome(root, original, chance);
     const after = installElementPackage(before, stored(exportElementPackage(before, ref))).root;
     const known = new Set(elementEntries(before).map(({ key }) => key));
     const copy = elementEntries(after).flatMap((entry) => (known.has(entry.key) ? [] : entry.ref));
@@ -116,8 +124,42 @@ const WAYS: readonly ((root: BoardDocument, chance: Chance) => Copied | undefine
   },
 ];
 
-const starSome = (root: BoardDocument, refs: readonly ElementRef[], chance: Chance): BoardDocument =>
-  [1, 2, 3].reduce((before) => setFavorite(before, chance.pick(refs), true), root);
+/** Gives some a star, and puts one on Korvo Home and all photos on the profile. */
+function chooseSome(root: BoardDocument, refs: readonly ElementRef[], chance: Chance): BoardDocument {
+  const keys = new Set(refs.map(elementKey));
+  return editRoot(root, (draft) => {
+    for (const _ of [1, 2, 3]) star(draft, chance.pick(refs), true);
+    const media = listMediaNodes(draft.root).flatMap(({ key, ref }) => (keys.has(key) ? ref : []));
+    for (const ref of media) draft.replaceRoot(showOnProfile(draft.root, ref, true));
+    // Earlier versions have stored mere ids.
+    const namesOf = (chosen: readonly ElementRef[]) =>
+      chosen.map((ref) => (findTwins(draft.tree, ref.nodeId).length === 1 ? ref.nodeId : itemIdOf(ref)));
+    if (media.length > 0) draft.changeMainmap({ profileItems: namesOf(media) });
+    draft.changeMainmap({ homeItems: namesOf([chance.pick(refs)]) });
+  }).root;
+}
+
+/** The copies that others would see, or that lie on Korvo Home, though nobody has put them there. */
+function shownCopies(root: BoardDocument, copy: readonly ElementRef[]): readonly string[] {
+  const onHome = new Set(chosenItemIds(root, 'homeItems'));
+  const onProfile = new Set(listProfileItems(root).map(({ key }) => key));
+  return copy.flatMap((ref) => {
+    const isShown = onProfile.has(elementKey(ref)) && !isOnPublicPage(root, ref.boardId);
+    return isShown || onHome.has(itemIdOf(ref)) ? elementKey(ref) : [];
+  });
+}
+
+/** Names under which the device would keep something about more than one of these elements. */
+function sharedNames(root: BoardDocument, refs: readonly ElementRef[]): readonly string[] {
+  const names = refs.flatMap((ref) => {
+    const { node, board } = elementEntry(root, ref)!;
+    const kept = Object.keys(KEPT).map((kind) => prepareStorageKey(kind as keyof typeof KEPT, root, ref));
+    return [...kept, `form ${lastingKey(root, ref)}`, `map ${lastingItemId(root, nodeItem(node, board))}`];
+  });
+  const reminders = collectReminderItems(root, 'de', 0).map(({ id }) => `reminder ${id}`);
+  const all = [...names, ...reminders];
+  return all.filter((name, at) => all.indexOf(name) !== at);
+}
 
 /** What can't be done changes nothing. */
 function attempt<T>(change: () => T): T | undefined {
@@ -146,6 +188,8 @@ export function checkCopies(
   if (!copied) return;
   const { root, original, copy } = copied;
   none(namedBy(root, copy, original), 'a copy leads to nothing in its original');
+  none(shownCopies(root, copy), 'a copy is shown nowhere until somebody puts it there');
+  none(sharedNames(root, uniqueRefs([...original, ...copy])), 'the device keeps a copy and its original apart');
   const unused = new Set(unusedFiles(root));
   const left = withoutLostBoards(removeElements(root, [...original, ...copy], 'remove'));
   const spare = unusedFiles(left).filter((file) => !unused.has(file));

@@ -5,6 +5,7 @@ import { mapElementRefs } from '../../model/board/all-boards/map-element-refs';
 import { tidyProject } from '../../model/board/all-boards/tidy-project';
 import { listBoards } from '../../model/board/board-path';
 import { isDefinitionBound } from '../../model/board/node-definition';
+import { isFurtherCard } from '../../model/board/order-cards';
 import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
@@ -139,7 +140,7 @@ export function checkLists(root: BoardDocument): void {
       );
     }
     const title = translatedTitle(elementTitle(node), 'de');
-    if (title.trim())
+    if (title.trim() && !isFurtherCard(entry))
       need(
         'search',
         findElements(root, title, []).some((item) => item.key === key),

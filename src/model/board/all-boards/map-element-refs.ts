@@ -5,7 +5,6 @@ import { type MainmapDocument, remapMainmapDocument } from '../../records/map/ma
 import { mapEntries, mapRef, mapTable } from '../../records/map/map-references';
 import { nodesById } from '../board-path';
 import { currentItemId, itemIdOf } from '../item-ids';
-import { findTwins } from '../tree';
 import type { BoardDocument, BoardNode, NoteAnchor } from '../types';
 import { mapBoards } from './map-boards';
 
@@ -88,6 +87,5 @@ function followItemId(id: string, root: BoardDocument, to: RefMapping): string |
   if (!ref) return id;
   const place = mapRef(ref, to);
   if (!place || place === ref) return place && id;
-  // A mere node id that copies have, too, goes on to mean the same element: see `findTreeEntry`.
-  return findTwins(root, id).length > 1 ? id : itemIdOf(place);
+  return itemIdOf(place);
 }
