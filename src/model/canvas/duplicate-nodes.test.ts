@@ -6,7 +6,7 @@ import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { createDeskFolder } from '../desk/create-desk-folder';
-import { listDeskFolders, notesFromBook } from '../desk/desk-folders';
+import { listDeskFolders } from '../desk/desk-folders';
 import { defaultBookSlot } from '../desk/desk-layout';
 import { deskStateOf, deskStateOrEmpty, saveDeskState } from '../desk/desk-store';
 import { createElement } from '../edit/create-element';
@@ -154,10 +154,10 @@ test('the copy of a work has a text of its own, wherever its paragraphs lie', ()
   }
 });
 
-test('the copy of a folder of the reading desk has thoughts of its own, and marks no place in its book twice', () => {
+test('the copy of a folder of the reading desk has thoughts of its own', () => {
   const books = [{ boardId: 'root', nodeId: 'book' }];
   const { root: made, ref, mapRef } = createDeskFolder(boardOf('root', [element('book')]), books, 'Mietrecht');
-  const note = { ...defaultBookSlot(0), id: 'n', text: 'Frist prüfen', book: key('root', 'book'), sourcePage: 2 };
+  const note = { ...defaultBookSlot(0), id: 'n', text: 'Frist prüfen' };
   const root = saveDeskState(made, { ...deskStateOrEmpty(made, mapRef), notes: [note] }, mapRef);
   const { root: twice } = duplicateNodes(root, 'root', [ref.nodeId]);
   const [, copy] = listDeskFolders(twice);
@@ -165,7 +165,6 @@ test('the copy of a folder of the reading desk has thoughts of its own, and mark
   const changed = saveDeskState(twice, { ...desk, notes: [{ ...desk.notes[0]!, text: 'Erledigt' }] }, copy!.mapRef);
   const thoughts = listDeskFolders(changed).map((folder) => deskStateOf(changed, folder.mapRef)!.notes[0]!.text);
   expect(thoughts).toEqual(['Frist prüfen', 'Erledigt']);
-  expect(notesFromBook(changed, key('root', 'book'))).toHaveLength(1);
 });
 
 test('the copy of a work pass is a pass of its own', () => {

@@ -44,13 +44,11 @@ export function deskOfBook(root: BoardDocument, ref: ElementRef): DeskScope {
 
 const NO_NOTES: readonly DeskNote[] = [];
 
-const groupNotes = memoizeLatest((...desks: readonly (readonly DeskNote[])[]) => {
-  // The notes of a copied folder have the same ids, and mark the same places.
-  const marks = new Map(desks.flat().map((note) => [`${note.id} ${note.book}`, note]));
-  return groupBy([...marks.values()], ({ book }) => book);
-});
+const groupNotes = memoizeLatest((first: readonly DeskNote[], ...others: readonly (readonly DeskNote[])[]) =>
+  groupBy([first, ...others].flat(), ({ book }) => book),
+);
 
-/** The thoughts on all desks, by the book from which they were taken. Those of copied folders are there once. */
+/** The thoughts on all desks, by the book from which they were taken. */
 export function notesByBook(root: BoardDocument): ReadonlyMap<ElementKey | undefined, readonly DeskNote[]> {
   const folders = listDeskFolders(root).map(({ mapRef }) => functionalRecordOf(root, mapRef).functionalMap?.deskState);
   const own = functionalWorkspaceOf(root).deskState;
