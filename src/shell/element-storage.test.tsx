@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { duplicateNodes } from '../model/canvas/duplicate-nodes';
 import { copyProject } from '../model/convert/copy-project';
 import { moveElementsToOrder } from '../model/edit/move-elements';
 import { boardOf, element } from '../testing/boards';
@@ -35,6 +36,18 @@ test('what earlier versions of the app have kept under the board goes on in each
   expect(read(filed)).toBe('old');
   write(filed, 'new');
   expect([home, copyProject(home)].map(read)).toEqual(['new', 'old']);
+});
+
+test('an element in a copied order has its own, whatever the device keeps about the original', () => {
+  write(filed, 'mine');
+  localStorage.setItem('korvo:juvra-order:v1:["garden","case"]', 'old');
+  const { root } = duplicateNodes(filed, 'home', ['toGarden']);
+  const copy = { boardId: root.maps![1]!.id, nodeId: 'case' };
+  const keyOfCopy = () => prepareStorageKey('legalCase', root, copy);
+  expect(localStorage.getItem(keyOfCopy())).toBe(null);
+  localStorage.setItem(`korvo:juvra-order:v1:["${copy.boardId}","case"]`, 'from an earlier version');
+  expect(localStorage.getItem(keyOfCopy())).toBe('from an earlier version');
+  expect(read(filed)).toBe('mine');
 });
 
 const toPond = element('toPond', { submapId: 'pond' }, 'map');

@@ -1,6 +1,6 @@
 import { listBoards } from '../model/board/board-path';
 import type { BoardDocument } from '../model/board/types';
-import { lastingKey } from '../model/element/kept-refs';
+import { elementId, lastingKey } from '../model/element/kept-refs';
 import { type ElementRef, elementKey, parseElementKey } from '../model/records/element-ref';
 import { readStoredText, writeStoredText } from './stored';
 
@@ -30,12 +30,19 @@ export function prepareStorageKey(kind: keyof typeof KEPT, root: BoardDocument, 
     if (ref.boardId !== root.id) followFormer(key, own, start + nameOf(ref));
     return key;
   }
-  // They named the board of the element, which copies of a project have, too.
-  const boards = [ref.boardId, ...listBoards(root).map(({ id }) => id)];
-  const formerKeys = boards.map((boardId) => start + nameOf({ boardId, nodeId: ref.nodeId }));
+  const formerKeys = formerBoards(root, ref).map((boardId) => start + nameOf({ boardId, nodeId: ref.nodeId }));
   const former = formerKeys.find((formerKey) => readStoredText(formerKey) !== undefined);
   if (former !== undefined) copyFormer(key, former, readStoredText(former)!);
   return key;
+}
+
+/**
+ * Former keys named the board of the element, which copies of a project have, too. In a copied order, an element has the node id
+ * of its original, so that only its own board tells them apart. On the first board, the key is that of the original today.
+ */
+function formerBoards(root: BoardDocument, ref: ElementRef): readonly string[] {
+  if (elementId(root, ref) === ref.nodeId) return [ref.boardId, ...listBoards(root).map(({ id }) => id)];
+  return ref.boardId === root.id ? [] : [ref.boardId];
 }
 
 const noteOf = (key: string): string => `${key}:copied`;

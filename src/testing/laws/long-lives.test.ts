@@ -46,7 +46,8 @@ import { checkTouched } from './touched';
 // - A new operation of the model gets a row in `changes/`, and one in `touched` with the fields that it may change. All else has
 //   to stay as it is. `each-change` tries it on each element of a project, `same-edit` and `there-and-back` compare it with others.
 //   `LIVES_COUNT=1` tells how often each row has changed something, and how often it was refused.
-// - What can newly be there twice gets a row in `WAYS` in `copies`: a copy and its original share nothing.
+// - What can newly be there twice gets a row in `WAYS` in `copies`: a copy and its original share nothing. Under which name the
+//   device newly keeps something about elements is asked in `sharedNames` there.
 // - What is newly remembered from one change to the next gets a row in `lists`.
 
 const { LIVES = '5', LIVES_FROM = '71000', LIVES_STEPS = '100', LIVES_START, LIVES_LOG, LIVES_COUNT } = process.env;
