@@ -6,6 +6,8 @@ import { overlaps } from '../board/geometry';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { duplicateNodes } from '../canvas/duplicate-nodes';
+import { boardTreeToGraph } from '../convert/board-tree-to-graph';
+import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { editRoot } from '../edit/edit-root';
 import { moveElementsToOrder } from '../edit/move-elements';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
@@ -155,5 +157,10 @@ test('of a copied order, and of one in the archive, nothing is on the profile th
     expect(shownOf(moved.root)).toEqual([inner.id]);
     expect(shownOf(removeNodesEverywhere(moved.root, [{ boardId: inner.id, nodeId: photo.id }]))).toEqual([]);
     expect(shownOf(showOnProfile(moved.root, moved.refs[0]!, true))).toEqual([root.id, inner.id]);
+
+    // They have also copied orders, and a copy may lie before its original.
+    const copied = { ...twice, mainmap: patchMainmap(twice.mainmap, { profileItems: [photo.id] }) };
+    const opened = graphToBoardTree(boardTreeToGraph(copied));
+    expect(shownOf({ ...opened, maps: opened.maps!.toReversed() })).toEqual([inner.id]);
   }
 });
