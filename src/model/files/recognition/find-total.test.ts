@@ -30,6 +30,7 @@ test.each([
   'Summe netto\nzzgl. 19 % MwSt.\nRechnungsbetrag\n100,00 €\n19,00 €\n119,00 €',
   'Summe Lohn 20,00 €\nSumme Material 80,00 €\nMwSt. 19,00 €\nGesamtbetrag 119,00 €\nSkonto 2 %: Zahlbetrag 116,62 €',
   'Gesamtbetrag 1.119,00 €\nabzüglich gezahlter Abschläge 1.000,00 €\nNachzahlung 119,00 €\nNeuer Abschlag 95,00 €',
+  'Summe 119,00 €\nIhr Bonus-Guthaben 3,40 €',
   'Gesamtsumme 119,00 €\nBereits bezahlt 119,00 €\nOffener Betrag 0,00 €',
 ])('what has to be paid is found: %j', (text) => {
   expect(totalIn(text)).toBe('119 EUR');
@@ -46,6 +47,10 @@ test.each([
   'Summe netto 100,00 €\nMwSt. 19,00 €',
   'Summe Lohn 20,00 €\nSumme Material 80,00 €',
   'Gesamtbetrag 992,00 €\nabzüglich gezahlter Abschläge 1.020,00 €\nGuthaben 28,00 €',
+  'Rechnungsbetrag 992,00 €\nabzüglich Abschlagszahlungen -1.020,00 €\nAuszahlungsbetrag -28,00 €',
+  'Gesamtbetrag 992,00 €\nabzgl. Ihrer Zahlungen 900,00 €\nForderung 92,00 €',
+  'Kontoauszug 5/2026\nRechnung 4711\nBetrag -84,00 €\nGehalt\nBetrag 2.500,00 €',
+  'Gesamt € 2025 € 2026\nWasser 100,00 110,00',
   'Rechnungsbetrag 119,00 €\nMahngebühr 5,00 €\nGesamtbetrag 124,00 €',
   'Offener Betrag aus Vormonat 20,00 €',
   'Zu zahlen in 12 Raten zu 10,00 €',

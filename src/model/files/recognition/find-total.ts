@@ -6,7 +6,7 @@ import { isSum, paperRows, type Row, SUM, sumsBesideNames } from './paper-rows';
 import { anyOf, WORD_START } from './word-pattern';
 
 const patterns = once(() => {
-  const { article, payable, total, sum, price, whole, partial, tax, other, prepaid } = DOCUMENT_KEYWORDS;
+  const { article, payable, total, sum, price, whole, partial, tax, other, prepaid, statement } = DOCUMENT_KEYWORDS;
   /** At the beginning of a row, or behind the number of another column. */
   const name = (words: readonly string[]) => new RegExp(`(?:^|[\\d€%] )(?:${anyOf(article)} )?${anyOf(words)} ?`, 'iu');
   const anywhere = (words: readonly string[], flags = 'iu') => new RegExp(WORD_START + anyOf(words), flags);
@@ -21,6 +21,7 @@ const patterns = once(() => {
     tax: anywhere(tax),
     other: anywhere(other),
     prepaid: anywhere(prepaid),
+    statement: new RegExp(`^${anyOf(statement)}`, 'iu'),
   };
 });
 
@@ -35,6 +36,7 @@ interface NamedSum extends MoneyAmount {
 
 /** What has to be paid, if the paper says so without doubt: no sum is better than a wrong one. */
 export function findTotal(lines: readonly string[]): Finding[] {
+  if (lines.some((line) => patterns().statement.test(line))) return [];
   const rows = sumsBesideNames(paperRows(lines), isName);
   const payable = sumsNamed('payable', rows).filter(isPlain);
   const totals = sumsNamed('total', rows);
@@ -80,9 +82,12 @@ const isBelowOthers = ({ amount, line }: NamedSum, rows: readonly Row[]): boolea
 const namesTax = ({ text, sum }: Row): boolean =>
   patterns().tax.test(text) && (sum > 0 || /[1-9][\d.,]* ?%/.test(text));
 
-/** Whether a part was paid before, as with the instalments of a year. */
+/** Whether a part was paid before, as with the instalments of a year. Some bills print that with a minus. */
 const isPartlyPaid = ({ amount }: NamedSum, rows: readonly Row[]): boolean =>
-  rows.some(({ text, sum }) => sum > 0 && sum !== amount && patterns().prepaid.test(text));
+  rows.some(({ text }) => {
+    const paid = patterns().prepaid.test(text) && findMoneyAmount(text.replace(/[-−]/g, ' '))?.amount;
+    return !!paid && paid !== amount;
+  });
 
 /** As in "Total IVA incluido" or "Toplam KDV dahil", which is what has to be paid. */
 const WITH_TAX = /\b(?:in[ck]l|compris|dahil)/i;
@@ -105,9 +110,13 @@ function sumsNamed(name: 'payable' | 'total' | 'sum' | 'price', rows: readonly R
   });
 }
 
+/** As above a column, in "Betrag in € 2026". */
+const YEAR = /(?<![\d.,])20\d\d(?![.,]?\d)/g;
+
 /** The total in a row. Beside a greater sum it may be only the tax, and with three sums or more anything. */
 function totalIn(text: string): MoneyAmount | undefined {
   const money = findMoneyAmount(text);
+  if (text.match(YEAR)?.some((year) => Number(year) === money?.amount)) return undefined;
   const sums = text.match(SUM) ?? [];
   const isTotal = sums.length < 3 && sums.every((sum) => (parseAmount(sum) ?? 0) <= (money?.amount ?? 0));
   return isTotal ? money : undefined;
