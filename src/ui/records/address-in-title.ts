@@ -16,8 +16,9 @@ export const addressInTitle = {
    * It was typed, or a phone's keyboard has inserted it. The browser checks the form after the click on its main button,
    * which the Enter key makes, too.
    */
-  onClick({ currentTarget: form }: MouseEvent<HTMLFormElement>): void {
-    moveAddress(form, textField(form, 'title')?.value ?? '');
+  onClick({ currentTarget: form, target }: MouseEvent<HTMLFormElement>): void {
+    const isSaving = target instanceof Element && target.closest('[type="submit"]');
+    if (isSaving) moveAddress(form, textField(form, 'title')?.value ?? '');
   },
 };
 
@@ -25,7 +26,8 @@ export const addressInTitle = {
 function moveAddress(form: HTMLFormElement, text: string, name = ''): boolean {
   const address = /\s/.test(text.trim()) ? undefined : readAddress(text, 'link');
   const url = textField(form, 'url');
-  if (!address || !url || url.value) return false;
+  // A disabled field isn't saved.
+  if (!address || !url || url.value || url.matches(':disabled')) return false;
   write(url, address.href);
   write(textField(form, 'title')!, name || address.hostname);
   return true;
