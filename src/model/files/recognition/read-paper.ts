@@ -13,7 +13,7 @@ const HEAD_LENGTH = 1600;
 
 /** Reads the labelled lines of an invoice, a receipt or a product sheet. Other texts have no findings. */
 export function readPaper(text: string): Findings {
-  const lines = text.split('\n').map((line) => line.trim());
+  const lines = text.split('\n').flatMap((line) => line.trim() || []);
   const productLine = lines.find((line) => /^\s*:/.test(afterKeyword('product', line) ?? ''));
   const contentType = paperType(text.slice(0, HEAD_LENGTH).split('\n')) ?? (productLine && 'product');
   if (!contentType) return { found: [] };

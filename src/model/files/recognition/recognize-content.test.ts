@@ -37,6 +37,11 @@ describe('papers', () => {
   test.each([
     ['totals that disagree', 'Rechnung\nGesamtbetrag 119,00 EUR\nSumme 100,00 EUR', { contentType: 'invoice' }],
     ['a total below zero', 'Rechnung\nGesamtbetrag: -119,00 €\nSumme -119,00 €', { contentType: 'invoice' }],
+    [
+      'an empty line between a total and its name',
+      'Rechnung 5\nGesamtbetrag:\n\n119,00 €',
+      { contentType: 'invoice', amount: 119, currency: 'EUR' },
+    ],
     ['a word that only begins like one', 'Rechnungsnummer 5\nSumme 5 EUR', {}],
     ['a receipt', 'Café Ö\nREC\u0327U:\nTotal TTC - 4,50 €', { contentType: 'receipt', amount: 4.5, currency: 'EUR' }],
     [
