@@ -49,9 +49,16 @@ export function bringInk(
   const drawn = findBoard(root, from.boardId)?.strokes.filter(isOnIt) ?? [];
   const room = BOARD_LIMITS.strokes - findBoard(root, to.boardId)!.strokes.length;
   if (from.boardId === to.boardId || drawn.length === 0 || drawn.length > room) return root;
-  const arrived = drawn.map((stroke) => ({ ...movedStroke(stroke, way), id: generateId(), card: to.nodeId }));
+  const arrived = drawn.map((stroke) => ({ ...movedStroke(stroke, way), card: to.nodeId }));
   return mapBoards(root, (board) => {
     if (board.id === from.boardId) return { ...board, strokes: board.strokes.filter((stroke) => !isOnIt(stroke)) };
-    return board.id === to.boardId ? { ...board, strokes: [...board.strokes, ...arrived] } : board;
+    return board.id === to.boardId ? withStrokes(board, arrived) : board;
   });
+}
+
+/** Strokes keep their ids on another board, unless that has one of them: it may be a copy. */
+export function withStrokes(board: BoardDocument, arrived: readonly BoardStroke[]): BoardDocument {
+  const taken = new Set(board.strokes.map(({ id }) => id));
+  const strokes = arrived.map((stroke) => (taken.has(stroke.id) ? { ...stroke, id: generateId() } : stroke));
+  return { ...board, strokes: [...board.strokes, ...strokes] };
 }

@@ -1,5 +1,4 @@
 import type { Point } from '../../base/geometry';
-import { generateId } from '../../base/ids';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { mapBoards } from '../board/all-boards/map-boards';
@@ -9,6 +8,7 @@ import { CARD_GAP } from '../board/free-place';
 import { boardBounds } from '../board/geometry';
 import { lastCards, withAllCards } from '../board/order-cards';
 import type { BoardDocument } from '../board/types';
+import { withStrokes } from '../convert/move-nodes';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { findElement } from '../edit/element-index';
 import { bringTo } from '../edit/move-elements';
@@ -137,10 +137,9 @@ function bringDrawing(draft: Draft, from: BoardDocument, first: ElementRef | und
   const [before, now] = card ? [from.nodes[0]!, card] : [boardBounds(from), belowAll(host)];
   const strokes = from.strokes.map((stroke) => ({
     ...stroke,
-    id: generateId(),
     points: stroke.points.map(({ x, y }) => ({ x: x + now.x - before.x, y: y + now.y - before.y })),
   }));
-  draft.changeBoard(host.id, (board) => ({ ...board, strokes: [...board.strokes, ...strokes] }));
+  draft.changeBoard(host.id, (board) => withStrokes(board, strokes));
   draft.changeBoard(from.id, (board) => ({ ...board, strokes: [] }));
 }
 

@@ -1,3 +1,4 @@
+import type { Point } from '../../../base/geometry';
 import { createOperation, listBlocks } from '../../../model/blocks/registry';
 import { runElementBlock } from '../../../model/blocks/run-element-block';
 import { arrangeNodes } from '../../../model/board/arrange-nodes';
@@ -46,10 +47,13 @@ export const CANVAS_CHANGES = {
       ),
     ),
   arrange: (_, hand) => hand.changeSome((board, ids) => arrangeNodes(board, ids, hand.pick('row', 'column', 'grid'))),
+  /** Mostly on a card, with which the drawing then moves. */
   draw: (_, hand) =>
-    hand.changeBoard(hand.board(), (board) =>
-      addStroke(board, { color: '#000000', width: 2, opacity: 1, brush: 'pen', points: [{ x: 1, y: 2, pressure: 1 }] }),
-    ),
+    hand.changeBoard(hand.board(), (board) => {
+      const { x, y } = hand.pick<Point>({ x: 0, y: 0 }, ...board.nodes);
+      const points = [{ x: x + 1, y: y + 2, pressure: 1 }];
+      return addStroke(board, { color: '#000000', width: 2, opacity: 1, brush: 'pen', points });
+    }),
   erase: (_, hand) => hand.changeBoard(hand.board(), (board) => eraseStrokes(board, [board.strokes[0]?.id ?? ''])),
   connect(root, hand) {
     const { board, ids } = hand.some();
