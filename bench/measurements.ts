@@ -24,6 +24,7 @@ import { TIMELINE_MEASUREMENTS } from './screens/timeline';
 import { WRITING_MEASUREMENTS } from './screens/writing';
 import { SERVER_MEASUREMENTS } from './server/requests';
 import { STORE_MEASUREMENTS } from './store';
+import { UNDO_MEASUREMENTS } from './undo';
 
 export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...PIECE_MEASUREMENTS,
@@ -46,6 +47,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...START_MEASUREMENTS,
   ...STUDIO_MEASUREMENTS,
   ...TIMELINE_MEASUREMENTS,
+  ...UNDO_MEASUREMENTS,
   ...WRITING_MEASUREMENTS,
   ...SWIPE_MEASUREMENTS,
   ...TABLE_MEASUREMENTS,
