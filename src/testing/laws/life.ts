@@ -53,11 +53,14 @@ export class Life {
 
   step(direction: 'undo' | 'redo'): void {
     const { history, root, viewMode } = this.store.getState();
-    const version = (direction === 'undo' ? history.past : history.future).at(-1);
+    const from = direction === 'undo' ? 'past' : 'future';
+    const version = history[from].at(-1);
     if (!version) return;
     this.store[direction]();
+    // Those that change nothing any more are skipped.
+    const isNext = this.store.getState().history[from].length === history[from].length - 1;
     // What the app has done by itself since then stays.
-    if (version.takeBack || version.others < history.others.length || viewMode === 'canvas') return;
+    if (!isNext || version.takeBack || version.others < history.others.length || viewMode === 'canvas') return;
     same(seen(this.root), seen(withViewsOf(root, version.root)), `${direction} gives back the other version`);
   }
 

@@ -51,7 +51,7 @@ const ALL_CHANGES: Changes = {
 /** These come in every life. */
 const OFTEN = [
   ...['undo', 'undo', 'undo', 'undo', 'redo', 'redo', 'note', 'text', 'text', 'date', 'tick', 'move', 'group'],
-  ...['remove', 'removeKeeping', 'toFront', 'writeProgram'],
+  ...['remove', 'removeKeeping', 'toFront', 'writeProgram', 'draw', 'connect', 'thought'],
 ];
 
 const WRITTEN = ['text', 'body', 'personalNotes', 'tags', 'url', 'source', 'status', 'priority', 'assetId'] as const;
@@ -71,7 +71,12 @@ function factsOf(root: BoardDocument): Facts {
     note(id, true);
     note(id, { board: board.id, date: `${String(start)} ${String(end)} ${String(moment)}` });
     for (const name of WRITTEN) note(`${id}.${name}`, node[name]);
+    note(`${id}.about`, node.noteFor?.element);
     for (const name of NOTED) note(`${id}.${name}`, standard[name]);
+  }
+  for (const { edges, strokes } of listBoards(root)) {
+    for (const { id, from, to, label } of edges) note(id, { from, to, label });
+    for (const { id, color, points } of strokes) note(id, { color, points: points.length });
   }
   for (const { id, ...program } of storedPrograms(root)) note(id, program);
   return facts;
@@ -145,12 +150,6 @@ let files: readonly PreparedFile[] = [];
 class Window extends Life {
   /** What this person has written. */
   private readonly written = new Set<string>();
-  /** The project after each step, by what it was before. */
-  private readonly ends = new WeakMap<BoardDocument, BoardDocument>();
-
-  private noteEnd(steps: 'past' | 'future'): void {
-    this.ends.set(this.store.getState().history[steps].at(-1)!.root, this.root);
-  }
 
   change(name: string, chance: Chance): void {
     const before = this.root;
@@ -164,7 +163,6 @@ class Window extends Life {
       if (!(error instanceof ModelError) && (error as Error).name !== 'ProgramError') throw error;
     }
     if (name in CHANGES_BY_ITSELF || this.root === before) return;
-    this.noteEnd('past');
     const former = factsOf(before);
     const written = [...factsOf(this.root)].filter(([path, value]) => former.get(path) !== value);
     for (const [path, value] of written) this.written.add(`${path}=${value}`);
@@ -172,7 +170,7 @@ class Window extends Life {
   }
 
   takeBack(direction: 'undo' | 'redo', other: Window): void {
-    const [from, to] = direction === 'undo' ? (['past', 'future'] as const) : (['future', 'past'] as const);
+    const from = direction === 'undo' ? 'past' : 'future';
     const { history, root } = this.store.getState();
     try {
       takeStep(history, direction, root);
@@ -184,11 +182,9 @@ class Window extends Life {
     // Those that change nothing any more are skipped.
     const count = history[from].length - this.store.getState().history[from].length;
     const step = history[from].at(-count)!;
-    const end = this.ends.get(step.root)!;
-    this.noteEnd(to);
     // The one after those was refused.
     if (hasSameBoards(root, this.root)) return;
-    checkTakenBack([step.root, end, root, this.root], (fact) => other.written.has(fact));
+    checkTakenBack([step.root, step.next, root, this.root], (fact) => other.written.has(fact));
   }
 }
 

@@ -22,9 +22,9 @@ export function changedParts<T extends { id: string }>(before: readonly T[], aft
     .filter(([one, other]) => !sameJson(one, other));
 }
 
-/** The elements in which two versions of a project differ, those on the uppermost boards first. */
-export function changedElements(before: BoardDocument, after: BoardDocument) {
-  const changes = changedParts(elementsOf(before), elementsOf(after)).filter(
+/** The elements in which two versions of a project differ, those on the uppermost boards first; of all, or of some. */
+export function changedElements(before: BoardDocument, after: BoardDocument, isMeant?: (node: BoardNode) => boolean) {
+  const changes = changedParts(elementsOf(before, isMeant), elementsOf(after, isMeant)).filter(
     ([old, now]) => !isOnlyLaidOut(old, now) && !sameJson(old && asSeen(before, old), now && asSeen(after, now)),
   );
   const gone = changes.flatMap(([old, now]) => (old && !now ? old.node : []));
@@ -52,10 +52,10 @@ function isOnlyLaidOut(old: Element | undefined, now: Element | undefined): bool
   return sameJson({ ...old, node: { ...old.node, x, y, givenPlace } }, now);
 }
 
-function elementsOf(root: BoardDocument) {
+function elementsOf(root: BoardDocument, isMeant = (_: BoardNode) => true) {
   return flattenBoardTree(root).flatMap(({ board, node }) => {
-    // The app makes these by itself, when a board is full.
-    if (isStorageFrame(node)) return [];
+    // The app makes frames for storage by itself, when a board is full.
+    if (isStorageFrame(node) || !isMeant(node)) return [];
     const ref = { boardId: board.id, nodeId: node.id };
     return { id: elementKey(ref), node, record: functionalRecordOf(root, ref), standard: standardRecordOf(root, ref) };
   });

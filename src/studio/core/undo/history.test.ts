@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest';
 import { LIBRARY_PACKETS } from '../../../content/library/packets';
+import { mapBoards } from '../../../model/board/all-boards/map-boards';
 import { tidyProject } from '../../../model/board/all-boards/tidy-project';
+import { listBoards } from '../../../model/board/board-path';
 import type { BoardDocument } from '../../../model/board/types';
+import { addAnnotation } from '../../../model/canvas/add-annotation';
+import { addSubBoard } from '../../../model/canvas/add-sub-board';
 import { expandPacket } from '../../../model/catalogue-import/packets';
 import { importLibraryPacket } from '../../../model/catalogue-import/take-library';
 import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
@@ -12,7 +16,7 @@ import { updateFunctionalRecord } from '../../../model/edit/update-record';
 import { editStandardElement } from '../../../model/element/edit-element';
 import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
 import { removeElements } from '../../../model/removing/removed-orders';
-import { boardOf, element } from '../../../testing/boards';
+import { boardOf, connection, element } from '../../../testing/boards';
 import { noStep } from '../../../ui/change-project';
 import { afterChange, afterOther, NO_HISTORY, takeStep } from './history';
 import { takeBack } from './take-back';
@@ -50,30 +54,53 @@ test('what the app notes about an element goes with it when that is undone', () 
 
 const orders = ['garden', 'house'].map((id) => boardOf(id, [element(`in ${id}`)]));
 const cards = orders.map(({ id }) => element(`to ${id}`, { submapId: id }, 'map'));
-const home = boardOf('root', [element('letter'), ...cards], { maps: orders });
-const at = (nodeId: string) => [{ boardId: 'root', nodeId }];
+const line = { id: 'line', color: '#000000', width: 2, opacity: 1, brush: 'pen', points: [], card: 'letter' } as const;
+const home = boardOf('root', [element('letter'), element('stamp'), ...cards], {
+  maps: orders,
+  strokes: [line],
+  edges: [connection('letter', 'stamp')],
+});
+const at = (nodeId: string, boardId = 'root') => [{ boardId, nodeId }];
 const price = { finance: { amount: 3, currency: 'EUR', direction: 'expense' } } as const;
 
-/** The project after another window has written into the letter, and the history of this one. */
-function writtenElsewhere(before: BoardDocument, changed: BoardDocument) {
-  const stored = tidyProject(graphToBoardTree(structuredClone(boardTreeToGraph(changed))));
-  const { ref } = elementEntries(stored).find(({ node }) => node.id === 'letter')!;
-  const written = editStandardElement(stored, ref, { body: 'Liebe Oma', ...price });
-  return { written, history: afterOther(afterChange(NO_HISTORY, [before, changed], '', 0), takeBack) };
+type Operation = (root: BoardDocument) => BoardDocument;
+
+/** The project after a step here and a change in another window, and what undo makes of it. */
+function undoBesideOther(before: BoardDocument, step: Operation, change: Operation): BoardDocument {
+  const after = step(before);
+  const stored = tidyProject(graphToBoardTree(structuredClone(boardTreeToGraph(after))));
+  const history = afterOther(afterChange(NO_HISTORY, [before, after], '', 0), takeBack);
+  return takeStep(history, 'undo', change(stored))!.root;
 }
 
-test.each<[what: string, changed: BoardDocument]>([
-  ['a removed order', removeElements(home, at('to garden'), 'remove')],
-  ['a move to another board', moveElementsToOrder(home, at('letter'), 'house').root],
-])('what another window has written stays when this is undone: %s', (_, changed) => {
-  const { written, history } = writtenElsewhere(home, changed);
-  const { root } = takeStep(history, 'undo', written)!;
-  const textsOf = (of: BoardDocument) =>
-    elementEntries(of).map(({ key, node, standard }) => [key, node.body, standard.finance]);
-  expect(textsOf(root)).toEqual(textsOf(editStandardElement(home, at('letter')[0]!, { body: 'Liebe Oma', ...price })));
+const writeLetter: Operation = (root) => {
+  const { ref } = elementEntries(root).find(({ node }) => node.id === 'letter')!;
+  return editStandardElement(root, ref, { body: 'Liebe Oma', ...price });
+};
+
+test.each<[what: string, step: Operation]>([
+  ['a removed order', (root) => removeElements(root, at('to garden'), 'remove')],
+  ['a move to another board', (root) => moveElementsToOrder(root, at('letter'), 'house').root],
+])('what another window has written stays when this is undone: %s', (_, step) => {
+  const root = undoBesideOther(home, step, writeLetter);
+  const seenOn = (project: BoardDocument) => [
+    elementEntries(project).map(({ key, node, standard }) => [key, node.body, standard.finance]),
+    listBoards(project).map(({ strokes, edges }) => [strokes, edges.map(({ from, to }) => [from, to])]),
+  ];
+  expect(seenOn(root)).toEqual(seenOn(writeLetter(home)));
 });
 
-test('an element into which another window has written isn’t taken back', () => {
-  const { written, history } = writtenElsewhere({ ...home, nodes: cards }, home);
-  expect(() => takeStep(history, 'undo', written)).toThrow('changed-elsewhere');
+const addCard: Operation = (root) => ({ ...root, nodes: [...root.nodes, element('new')] });
+
+test.each<[what: string, step: Operation, change: Operation]>([
+  ['is written', addCard, (root) => editStandardElement(root, at('new')[0]!, { body: 'Liebe Oma' })],
+  ['is connected', addCard, (root) => ({ ...root, edges: [...root.edges, connection('new', 'stamp')] })],
+  ['is thought about', addCard, (root) => addAnnotation(root, element('thought'), 'new', 'dazu')],
+  [
+    'is filled',
+    (root) => addSubBoard(root, at('stamp')[0]!, 'Marken').root,
+    (root) => mapBoards(root, (board) => (board.nodes.length === 0 ? { ...board, nodes: [element('red')] } : board)),
+  ],
+])('what %s in another window isn’t taken back', (_, step, change) => {
+  expect(() => undoBesideOther(home, step, change)).toThrow('changed-elsewhere');
 });

@@ -2,11 +2,12 @@ import { boardsOf } from '../../../model/board/all-boards/same-boards';
 import { withoutLostBoards } from '../../../model/board/all-boards/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { validateBoardTree } from '../../../model/board/validate-tree';
-import { elementEntries, findElement } from '../../../model/edit/element-index';
+import { findElement } from '../../../model/edit/element-index';
 import { withoutLostReferences } from '../../../model/edit/removing/lost-references';
 import { parseElementKey } from '../../../model/records/element-ref';
 import { noStep } from '../../../ui/change-project';
 import { type Change, changeBetween, repeatChange } from './repeat-change';
+import { countRepeatedEntries } from './repeated-entries';
 import type { takeBack } from './take-back';
 
 /** Versions of the project for undo and redo. They share all unchanged records, so each needs little memory. */
@@ -146,11 +147,5 @@ function withChange(root: BoardDocument, { key, change }: Other): BoardDocument 
   if (madeFor && !findElement(root, parseElementKey(madeFor))) return root;
   const changed = repeatChange(root, change) as BoardDocument;
   // The app had replaced what the person removed, and now both would be there.
-  return madeFor && countTwins(changed) > countTwins(root) ? root : changed;
-}
-
-/** How many elements come from an entry from which another one comes. */
-function countTwins(root: BoardDocument): number {
-  const origins = elementEntries(root).flatMap(({ record }) => record.element?.importId ?? []);
-  return origins.length - new Set(origins).size;
+  return madeFor && countRepeatedEntries(changed) > countRepeatedEntries(root) ? root : changed;
 }
