@@ -245,3 +245,59 @@ test('what two windows write into the same text, in turns or at once, is all the
     expect(await missingIn(page, written), log.join('\n')).toEqual([]);
   }
 });
+
+test('undo takes back what was done here, leaves what another window has written, and says what it can’t undo', async ({
+  context,
+  page,
+}) => {
+  const card = (window: Page, name: string) => window.locator(`[data-node-id][aria-label="${name}"]`);
+  const openFlat = async (window: Page) => {
+    await window.setViewportSize({ width: 1280, height: 800 });
+    await startAt(window, 'Freie Fläche');
+    await card(window, 'Wohnung').press('Enter');
+  };
+  await page.goto('/?map=order');
+  await page.locator('input[type=file]').first().setInputFiles('e2e/fixtures/wohnung.json');
+  await expect(page.getByText('Geöffnet · Wohnung')).toBeVisible();
+  const other = await context.newPage();
+  const both = [page, other];
+  for (const window of both) await openFlat(window);
+  /** Undoes the last step here after the other window has written into a card. */
+  const undoAfter = async (name: string, words: string) => {
+    await card(other, name).press('Enter');
+    await textbox('Text')(other).press('Control+End');
+    await other.keyboard.type(words);
+    await press(other, 'Schließen');
+    await expect(card(page, name)).toContainText(words);
+    await card(page, name).press('Control+z');
+  };
+
+  await card(page, 'Garten & Balkon').click();
+  await page.keyboard.press('Delete');
+  await press(page, 'Entfernen');
+  await expect(card(other, 'Garten & Balkon')).toBeHidden();
+  await undoAfter('Mietvertrag', ' Liebe Oma');
+  for (const window of both) await expect(card(window, 'Garten & Balkon')).toBeVisible();
+
+  await card(page, 'Mietvertrag').press('Enter');
+  await press(page, 'Einordnen');
+  await page.getByRole('menuitem', { name: 'Lesen' }).click();
+  for (const window of both) await card(window, 'Lesen').press('Enter');
+  await undoAfter('Mietvertrag', ' und Opa');
+  for (const window of both) {
+    await expect(card(window, 'Mietvertrag')).toBeHidden();
+    await press(window, 'Eine Ebene höher');
+  }
+
+  await page.getByPlaceholder('Etwas festhalten').fill('Brief');
+  await page.keyboard.press('Enter');
+  await undoAfter('Brief', 'Marke fehlt');
+  await expect(page.getByText('Das wurde in einem anderen Fenster geändert und bleibt, wie es ist.')).toBeVisible();
+
+  for (const window of both) {
+    await openFlat(window);
+    await expect(card(window, 'Garten & Balkon')).toBeVisible();
+    await expect(card(window, 'Mietvertrag')).toContainText('Liebe Oma und Opa');
+    await expect(card(window, 'Brief')).toContainText('Marke fehlt');
+  }
+});

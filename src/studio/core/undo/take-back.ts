@@ -9,8 +9,9 @@ import { type BoardTreeEntry, findTwins, flattenBoardTree } from '../../../model
 import type { BoardDocument } from '../../../model/board/types';
 import { validateBoardTree } from '../../../model/board/validate-tree';
 import { moveNodes } from '../../../model/convert/move-nodes';
-import { entryRef } from '../../../model/edit/element-index';
+import { findElement } from '../../../model/edit/element-index';
 import { withoutLostReferences } from '../../../model/edit/removing/lost-references';
+import { type ElementKey, elementKey, parseElementKey } from '../../../model/records/element-ref';
 import { mapEntries } from '../../../model/records/map/map-references';
 import { changePrograms, storedPrograms } from '../../../model/script/stored-programs';
 import { changedElements, changedParts } from './changed-elements';
@@ -56,40 +57,41 @@ const withBoardsOf = (root: BoardDocument, other: BoardDocument): BoardDocument 
     return mapBoards(tree, (board) => (board.id === host ? { ...board, maps: [...(board.maps ?? []), empty] } : board));
   }, root);
 
+/** Elements by their places after the step, with the boards on which they lie in another version. */
+type Moves = ReadonlyMap<ElementKey, string>;
+
 /**
  * Brings each element to the same board in all versions, so that what was written in it goes with it: where another window has
  * moved it, or else where the step takes it back to.
  */
 function withSamePlaces([now, after, before]: Versions): Versions {
-  const theirs = movedBetween(after, now);
-  const [old, own] = [arrangedAs(now, after, theirs), arrangedAs(now, before, theirs)];
-  const ours = movedBetween(old, own);
-  return [arrangedAs(own, now, ours), arrangedAs(own, old, ours), own];
+  const [theirs, ours] = [movesTo(now, after), movesTo(before, after)];
+  const wanted = new Map([...ours, ...theirs]);
+  return [arranged(now, theirs, wanted), arranged(after, new Map(), wanted), arranged(before, ours, wanted)];
 }
 
-/** Where an element lies that is there once. Copies of a board have the same ids. */
-function placeOf(root: BoardDocument, id: string): BoardTreeEntry | undefined {
-  const [place, ...twins] = findTwins(root, id);
-  return twins.length === 0 ? place : undefined;
-}
-
-const movedBetween = (one: BoardDocument, other: BoardDocument): ReadonlySet<string> =>
-  new Set(
-    flattenBoardTree(one).flatMap(({ node: { id }, board }) => {
-      const place = placeOf(one, id) && placeOf(other, id);
-      return place && place.board.id !== board.id ? id : [];
+/** Copies of a board have the same ids: which of them has moved is clear as long as the others have stayed. */
+function movesTo(other: BoardDocument, after: BoardDocument): Moves {
+  const boardsWith = (root: BoardDocument, id: string) => findTwins(root, id).map(({ board }) => board.id);
+  return new Map(
+    flattenBoardTree(after).flatMap(({ node: { id }, board }) => {
+      const [here, there] = [boardsWith(after, id), boardsWith(other, id)];
+      const [left, arrived] = [here.filter((one) => !there.includes(one)), there.filter((one) => !here.includes(one))];
+      const isMoved = left.length === 1 && arrived.length === 1 && left[0] === board.id;
+      return isMoved ? [[elementKey({ boardId: board.id, nodeId: id }), arrived[0]!] as const] : [];
     }),
   );
+}
 
-/** Moves elements to the boards on which they lie in another version. */
-function arrangedAs(like: BoardDocument, root: BoardDocument, ids: ReadonlySet<string>): BoardDocument {
-  const places = [...ids].flatMap((id) => placeOf(like, id) ?? []);
-  return [...groupBy(places, ({ board }) => board.id)].reduce((tree, [boardId, entries]) => {
-    const refs = entries.flatMap(({ node }) => {
-      const place = placeOf(tree, node.id);
-      return place && place.board.id !== boardId ? entryRef(place) : [];
+/** A version in which some elements, wherever they have moved to, lie on the wanted boards. */
+function arranged(root: BoardDocument, moves: Moves, wanted: Moves): BoardDocument {
+  return [...groupBy(wanted, ([, boardId]) => boardId)].reduce((tree, [target, elements]) => {
+    const refs = elements.flatMap(([key]) => {
+      const { boardId, nodeId } = parseElementKey(key);
+      const ref = { boardId: moves.get(key) ?? boardId, nodeId };
+      return ref.boardId !== target && findElement(tree, ref) ? ref : [];
     });
-    return refs.length > 0 ? moveNodes(tree, refs, boardId).root : tree;
+    return refs.length > 0 ? moveNodes(tree, refs, target).root : tree;
   }, root);
 }
 
