@@ -41,7 +41,7 @@ function placesIn(version: readonly string[], words: readonly string[]): Readonl
 }
 
 /** Merges a part of the text, letter by letter, where both may have changed the same words. */
-function mergeLetters(...versions: readonly [before: string, stored: string, typed: string]): string {
+function mergeLetters(versions: readonly [before: string, stored: string, typed: string], keepsBoth: boolean): string {
   if (versions[0] === versions[1]) return versions[2];
   // Not by index: emoji have two.
   const [before, stored, typed] = versions.map((text) => [...text]) as [string[], string[], string[]];
@@ -54,6 +54,7 @@ function mergeLetters(...versions: readonly [before: string, stored: string, typ
   const isAhead = before.length - mine.rest <= others.start;
   if (isAhead)
     return [...typed.slice(0, typed.length - mine.rest), ...stored.slice(before.length - mine.rest)].join('');
+  if (!keepsBoth) return versions[2];
   const rest = Math.min(mine.rest, others.rest);
   return [...stored.slice(0, stored.length - rest), ...typed.slice(Math.min(mine.start, others.start))].join('');
 }
@@ -66,9 +67,9 @@ function wordsOf(text: string) {
 
 /**
  * Puts what was typed into a text that has changed elsewhere since. Nothing that was written is lost: where both have
- * changed the same words, both stand there.
+ * changed the same words, both stand there, or without `keepsBoth` only what was typed.
  */
-export function mergeTexts(before: string, stored: string, typed: string): string {
+export function mergeTexts(before: string, stored: string, typed: string, keepsBoth = true): string {
   if (stored === before || stored === typed) return typed;
   if (typed === before) return stored;
   const former = wordsOf(before);
@@ -83,7 +84,7 @@ export function mergeTexts(before: string, stored: string, typed: string): strin
     const [old = '', theirs = '', own = ''] = versions.map(({ text }, version) =>
       text.slice(ends[version], starts[version]),
     );
-    merged += mergeLetters(old, theirs, own) + word;
+    merged += mergeLetters([old, theirs, own], keepsBoth) + word;
     ends = starts.map((start) => start! + word.length);
   }
   return merged;

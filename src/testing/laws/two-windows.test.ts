@@ -6,6 +6,7 @@ import { hasSameBoards } from '../../model/board/all-boards/same-boards';
 import { listBoards } from '../../model/board/board-path';
 import { flattenBoardTree } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
+import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../model/convert/copy-project';
 import { renewThoughts } from '../../model/convert/thought-texts';
 import { elementEntries } from '../../model/edit/element-index';
@@ -74,10 +75,10 @@ function factsOf(root: BoardDocument): Facts {
     note(`${id}.about`, node.noteFor?.element);
     for (const name of NOTED) note(`${id}.${name}`, standard[name]);
   }
-  for (const { edges, strokes } of listBoards(root)) {
-    for (const { id, from, to, label } of edges) note(id, { from, to, label });
+  for (const { strokes } of listBoards(root))
     for (const { id, color, points } of strokes) note(id, { color, points: points.length });
-  }
+  // Boards show a connection only as long as both ends lie there.
+  for (const { id, from, to, label } of boardTreeToGraph(root).relations) note(id, { from, to, label });
   for (const { id, ...program } of storedPrograms(root)) note(id, program);
   return facts;
 }
@@ -151,9 +152,9 @@ class Window extends Life {
   /** What this person has written. */
   private readonly written = new Set<string>();
 
-  change(name: string, chance: Chance): void {
+  change(name: string, chance: Chance, other: Window): void {
     const before = this.root;
-    const hand = new Hand(before, chance, files, this.recent);
+    const hand = new Hand(before, chance, files, new Set([...this.recent, ...other.recent]));
     const operation = flattenBoardTree(before).length > 0 ? ALL_CHANGES[name]! : CHANGES.note!;
     try {
       const result = operation(before, hand);
@@ -198,11 +199,15 @@ function plan(seed: number): { start: string; steps: readonly Step[] } {
   const chance = new Chance(seed);
   const start = chance.pick(['empty', 'template', 'old']);
   const kinds = [...OFTEN, ...Array.from({ length: 12 }, () => chance.pick(Object.keys(CHANGES)))];
-  const steps = Array.from({ length: Number(PAIRS_STEPS) }, (_, at) => ({
-    who: chance.below(2) as 0 | 1,
-    name: chance.pick(at < 6 ? Object.keys(CREATIONS) : kinds),
-    seed: chance.below(2 ** 30),
-  }));
+  const creations = Object.keys(CREATIONS);
+  const steps = Array.from({ length: Number(PAIRS_STEPS) }, (_, at) => {
+    const who = chance.below(2) as 0 | 1;
+    const step = (name: string, by = who): Step => ({ who: by, name, seed: chance.below(2 ** 30) });
+    if (at < 6) return step(chance.pick(creations));
+    if (chance.below(8) > 0) return step(chance.pick(kinds));
+    // One takes back something new into which the other has written.
+    return [step(chance.pick(creations)), step('text', who === 0 ? 1 : 0), step('undo')];
+  }).flat();
   return { start, steps };
 }
 
@@ -230,7 +235,7 @@ async function live(start: string, steps: readonly Step[]): Promise<Broken | und
       drawIds(seed + 1);
       vi.setSystemTime(Date.now() + 61_000);
       if (name === 'undo' || name === 'redo') own.takeBack(name, other);
-      else own.change(name, new Chance(seed));
+      else own.change(name, new Chance(seed), other);
       checkProject(own.root);
     } catch (error) {
       return { at, error: error as Error };

@@ -18,6 +18,7 @@ test.each<[what: string, before: unknown, after: unknown, other: unknown, change
     { [text]: 'A' },
     { [text]: 'A c' },
   ]),
+  ['the words are others by now', { body: 'A b' }, { body: 'A c' }, { body: 'A d' }, { body: 'A d' }],
   ['a member comes and one goes', { old: 1 }, { new: 2 }, { old: 1, own: 3 }, { new: 2, own: 3 }],
   ['entries come and go', ['a', 'b'], ['b', 'c'], ['x', 'a'], ['x', 'c']],
   [

@@ -62,7 +62,7 @@ function changedText(data: string, before: string, after: string): string {
     // Together, the steps of both may be too many.
     return JSON.stringify(parseWorkPass(repeatChange(own, changeBetween(old, now))) ?? own);
   }
-  return readRecord(data) && data !== before ? data : mergeTexts(before, after, data);
+  return readRecord(data) && data !== before ? data : mergeTexts(before, after, data, false);
 }
 
 /** These say together when something is: of two versions, nobody would have planned the mixture. */

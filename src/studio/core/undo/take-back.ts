@@ -11,7 +11,10 @@ import { validateBoardTree } from '../../../model/board/validate-tree';
 import { moveNodes } from '../../../model/convert/move-nodes';
 import { findElement } from '../../../model/edit/element-index';
 import { withoutLostReferences } from '../../../model/edit/removing/lost-references';
+import { emptyDeskState } from '../../../model/records/desk-state';
 import { type ElementKey, elementKey, parseElementKey } from '../../../model/records/element-ref';
+import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
+import { patchMainmap } from '../../../model/records/map/mainmap-document';
 import { mapEntries } from '../../../model/records/map/map-references';
 import { changePrograms, storedPrograms } from '../../../model/script/stored-programs';
 import { changedElements, changedParts } from './changed-elements';
@@ -28,7 +31,7 @@ type Versions = readonly [now: BoardDocument, after: BoardDocument, before: Boar
 export function takeBack(...given: Versions): BoardDocument {
   try {
     // Other windows tidy a project before they show and save it. They would seem to have removed what is only kept for undo.
-    const versions = withSamePlaces(withSameBoards(mapVersions(given, tidyProject)));
+    const versions = withSamePlaces(withSameRoom(mapVersions(given, tidyProject)));
     const next = merge(versions);
     if (isHarmful(versions, next)) refuse('changed-elsewhere');
     return next;
@@ -45,9 +48,12 @@ const mapVersions = ([now, after, before]: Versions, change: (root: BoardDocumen
   change(before),
 ];
 
-/** Gives each version the boards that only another one has, still empty: the merged one keeps those that are in use. */
-const withSameBoards = (versions: Versions): Versions =>
-  mapVersions(versions, (root) => versions.reduce(withBoardsOf, root));
+/**
+ * Gives each version the boards and tables that only another one has, still empty. What a step has put into a new one would
+ * otherwise be taken back only together with it, and thus not at all when another window has used it since.
+ */
+const withSameRoom = (versions: Versions): Versions =>
+  mapVersions(versions, (root) => withTablesOf(versions.reduce(withBoardsOf, root), versions[0]));
 
 const withBoardsOf = (root: BoardDocument, other: BoardDocument): BoardDocument =>
   listBoards(other).reduce((tree, { maps: _, ...map }) => {
@@ -56,6 +62,17 @@ const withBoardsOf = (root: BoardDocument, other: BoardDocument): BoardDocument 
     const empty = { ...map, nodes: [], edges: [], strokes: [], assets: {} };
     return mapBoards(tree, (board) => (board.id === host ? { ...board, maps: [...(board.maps ?? []), empty] } : board));
   }, root);
+
+function withTablesOf(root: BoardDocument, { mainmap }: BoardDocument): BoardDocument {
+  if (!mainmap) return root;
+  const { standardOrders = mainmap.standardOrders && NO_RECORDS } = root.mainmap ?? {};
+  const workspace = functionalWorkspaceOf(root);
+  const { deskState = mainmap.functionalWorkspace?.deskState && emptyDeskState() } = workspace;
+  const functionalWorkspace = mainmap.functionalWorkspace && patched(workspace, { deskState });
+  return patched(root, { mainmap: patchMainmap(root.mainmap, { functionalWorkspace, standardOrders }, mainmap.theme) });
+}
+
+const NO_RECORDS = { version: 1, records: {} } as const;
 
 /** Elements by their places after the step, with the boards on which they lie in another version. */
 type Moves = ReadonlyMap<ElementKey, string>;
