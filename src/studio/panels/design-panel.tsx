@@ -19,7 +19,13 @@ import { Palette } from '../../ui/pieces/palette';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { hasPanelsBeside } from '../canvas/commands/camera';
 import { keepSelectionInSight } from '../canvas/commands/keep-in-sight';
-import { arrangeSelection, changeEdge, nestSelection, patchSelection } from '../canvas/commands/selection';
+import {
+  arrangeSelection,
+  changeEdge,
+  nestSelection,
+  patchSelection,
+  ungroupSelection,
+} from '../canvas/commands/selection';
 import { openWhole } from '../canvas/surface/open-whole';
 import {
   useBoard,
@@ -113,7 +119,7 @@ function ManyCards({ nodes }: { nodes: readonly BoardNode[] }) {
           <CanvasMark name="frame" />
           {p(C.frameSelection)}
         </GridAction>
-        <GridAction onClick={() => patchSelection(canvas, { group: '' })}>
+        <GridAction onClick={() => ungroupSelection(canvas)}>
           <CanvasMark name="ungroup" />
           {p(C.ungroup)}
         </GridAction>
@@ -143,7 +149,7 @@ function CardActions({ nodes }: { nodes: readonly BoardNode[] }) {
       )}
       <DepthActions />
       {nodes.length === 1 && node.group && (
-        <GridAction onClick={() => patchSelection(canvas, { group: '' })}>
+        <GridAction onClick={() => ungroupSelection(canvas)}>
           <CanvasMark name="ungroup" />
           {p(C.ungroup)}
         </GridAction>

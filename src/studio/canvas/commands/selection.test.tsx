@@ -11,7 +11,14 @@ import { contentsRequests } from '../../../ui/removing/contents-requests';
 import { removeElement } from '../../../ui/removing/remove-element';
 import { createStudio } from '../../core/studio';
 import { type Canvas, canvasOf } from '../canvas';
-import { deleteSelection, duplicateSelection, nestSelection, styleSelection, toggleLock } from './selection';
+import {
+  deleteSelection,
+  duplicateSelection,
+  nestSelection,
+  styleSelection,
+  toggleLock,
+  ungroupSelection,
+} from './selection';
 
 test('all selected cards get the same looks in one step, but locked ones and the others', async () => {
   const studio = createStudio();
@@ -110,6 +117,27 @@ test('of several cards, the one that stays is named with the reason beside what 
   expect(store.getBoard().nodes.map(({ id }) => id)).toEqual(['Milk', 'thought']);
   await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('Bread');
   expect(noticeInSight(notices.getState())?.more).toContain('Milk⁩: There’s a thought about this element.');
+});
+
+test('a group is dissolved without its locked cards, and the notice names the first of them', async () => {
+  const studio = createStudio();
+  const canvas = canvasOf(studio);
+  const { store } = studio;
+  const group = 'frame';
+  const nodes = [element(group, {}, 'frame'), element('Milk', { group }), element('Bread', { group, locked: true })];
+  store.setRoot(boardOf('root', nodes));
+  const ungroup = () => {
+    store.setState({ selection: nodes.map(({ id }) => id) });
+    ungroupSelection(canvas);
+    return store
+      .getBoard()
+      .nodes.filter((node) => node.group)
+      .map(({ id }) => id);
+  };
+  expect(ungroup()).toEqual(['Bread']);
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('Bread⁩: This element is locked.');
+  noticeInSight(notices.getState())!.action!.run();
+  expect(ungroup()).toEqual([]);
 });
 
 test('a locked card isn’t put into an order before it is unlocked, and the notice says why', async () => {

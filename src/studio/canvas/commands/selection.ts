@@ -19,6 +19,7 @@ import { type OrderContents, removeElements } from '../../../model/removing/remo
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/notices/offer-undo';
+import { tellLocked } from '../../../ui/notices/tell-locked';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
 import { removedText } from '../../../ui/removing/removed-text';
 import { tellKept, whyKept } from '../../../ui/removing/tell-kept';
@@ -150,6 +151,18 @@ export function styleSelection(canvas: Canvas, looks: NodePatch): void {
   const ids = nodes.map(({ id }) => id);
   patchCards(canvas, nodes, looks, `${ids.join()}:${Object.keys(looks).join()}`);
   if (changesWords(looks)) growCards(canvas, ids);
+}
+
+/** Takes the selected cards out of their groups. Locked ones stay in theirs, and a notice names the first of them. */
+export function ungroupSelection(canvas: Canvas): void {
+  const nodes = selectedNodes(canvas).filter(({ group }) => group !== '');
+  const kept = nodes.find(({ locked }) => locked);
+  patchCards(
+    canvas,
+    nodes.filter(({ locked }) => !locked),
+    { group: '' },
+  );
+  if (kept) void tellLocked(canvas.studio.host, { boardId: canvas.store.getBoard().id, nodeId: kept.id });
 }
 
 /** Sets the lock of all selected cards to the opposite of the first one's. */
