@@ -1,5 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { daysOfNode } from '../../base/dates';
+import { fillText } from '../../base/text';
+import { shortDay } from '../../base/time-formats';
+import { FIELD_ADVICE } from '../../content/texts/field-advice';
 import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
 import { isDefinitionBound } from '../../model/board/node-definition';
 import type { DatedNode } from '../../model/board/stored-dates';
@@ -122,18 +125,31 @@ function AddressField({ node, patch }: NodeFieldsProps) {
 }
 
 function FactFields({ node, patch }: NodeFieldsProps & { node: DatedNode }) {
-  const { p } = useLocale();
+  const { locale, p } = useLocale();
   const { store } = useCanvas();
+  const [isTooEarly, setTooEarly] = useState(false);
   const entry = elementEntry(store.getRoot(), { boardId: store.getBoard().id, nodeId: node.id });
   const { start, end } = daysOfNode(node);
+  const change = (chosen: Parameters<typeof patchForDays>[1]) => {
+    setTooEarly(false);
+    patch(patchForDays(node, chosen));
+  };
   return (
     <Fold title={`${p(C.time)} & Ruv`}>
       <div className="vx-size">
         <PanelField label={p(C.start)}>
-          <DateInput value={start} onChange={(start) => patch(patchForDays(node, { start }))} />
+          <DateInput value={start} onChange={(start) => change({ start })} />
         </PanelField>
-        <PanelField label={p(C.end)}>
-          <DateInput value={end} onChange={(end) => patch(patchForDays(node, { end }))} />
+        <PanelField
+          label={p(C.end)}
+          wrong={isTooEarly ? fillText(p(FIELD_ADVICE.least), { limit: shortDay(start, '', locale) }) : undefined}
+        >
+          <DateInput
+            min={start || undefined}
+            value={end}
+            onRefused={() => setTooEarly(true)}
+            onChange={(end) => change({ end })}
+          />
         </PanelField>
       </div>
       <EarlierDates entry={entry} day="" />

@@ -13,7 +13,10 @@ import { finishBeforeLeaving } from '../pending-changes';
 export type FinishedInputAttributes = Omit<
   ComponentProps<'input'>,
   'value' | 'defaultValue' | 'onChange' | 'onBlur' | 'onKeyDown' | 'onPointerDown' | 'ref' | 'type'
->;
+> & {
+  /** Called when a value below `min` or above `max` was entered, in whose place the stored one returns. */
+  onRefused?: () => void;
+};
 
 interface FinishedInputProps extends FinishedInputAttributes {
   type: string;
@@ -35,7 +38,7 @@ const isComplete = ({ validity }: HTMLInputElement): boolean =>
 
 // Browsers report every intermediate value: the years 2, 20 and 202 before 2026. So the input is uncontrolled while it
 // is being edited, and reports its value when the person has finished.
-export function FinishedInput({ stored, onFinish, isTyping, ...attributes }: FinishedInputProps) {
+export function FinishedInput({ stored, onFinish, onRefused, isTyping, ...attributes }: FinishedInputProps) {
   const input = useRef<HTMLInputElement>(null);
   const touched = useRef(false);
   const typing = useRef(false);
@@ -48,6 +51,8 @@ export function FinishedInput({ stored, onFinish, isTyping, ...attributes }: Fin
     // A form isn't sent then and says why. The former value would be saved as if it had been typed.
     touched.current = field.form !== null && field.required && !isComplete(field);
     if (touched.current) return;
+    const { rangeUnderflow, rangeOverflow } = field.validity;
+    if (rangeUnderflow || rangeOverflow) onRefused?.();
     if (!isComplete(field)) field.value = stored;
     else if (field.value !== stored) onFinish(field.value);
     showStored();
