@@ -53,17 +53,17 @@ export function groupIntoSubMap(
 }
 
 /**
- * A square in the place of the grouped elements, or in that of the first one when it would cover others there. Then it is no
- * larger than that one if need be.
+ * The card of a new order is a square at the corner of the elements that it takes in, or where the first of them lay if it would
+ * cover others at the corner. When it would do so in both places, it gets no larger than the first one.
  */
 function portalBox({ nodes }: BoardDocument, grouped: readonly BoardNode[]): Box {
-  const isApart = (node: BoardNode) => !grouped.some((other) => other === node || overlaps(node, other));
-  const others = nodes.filter(isApart);
-  const squareIn = ({ x, y }: Box): Box => ({ ...CARD_FORMATS.square, x, y });
-  const isFree = (box: Box) => !others.some((node) => overlaps(node, box));
-  const first = boxAround(grouped.slice(0, 1));
-  const free = [squareIn(boxAround(grouped)), squareIn(first)].find(isFree);
-  return free ?? { ...first, w: Math.min(CARD_FORMATS.square.w, first.w), h: Math.min(CARD_FORMATS.square.h, first.h) };
+  // What overlaps one of them did so before, such as a frame around them.
+  const others = nodes.filter((node) => !grouped.some((one) => one === node || overlaps(one, node)));
+  const { w, h } = CARD_FORMATS.square;
+  const first = grouped[0]!;
+  const squares = [boxAround(grouped), first].map(({ x, y }) => ({ x, y, w, h }));
+  const free = squares.find((square) => !others.some((node) => overlaps(square, node)));
+  return free ?? { x: first.x, y: first.y, w: Math.min(w, first.w), h: Math.min(h, first.h) };
 }
 
 /** Moves elements of a board into one of its sub-boards. */

@@ -100,10 +100,9 @@ function write(draft: Draft, ref: ElementRef, changes: NodePatch): void {
   const next = changeCard(board, ref.nodeId, changes);
   if (next === board) return;
   if (changes.locked !== false) refuseLocked(draft, ref);
-  // The other cards of an order get its new name.
-  next.nodes.forEach((node, index) => {
-    if (node !== board.nodes[index] && node.id !== ref.nodeId) refuseLocked(draft, { ...ref, nodeId: node.id });
-  });
+  // Other cards of the same order get its new name, too.
+  const others = next.nodes.filter((node, at) => node !== board.nodes[at] && node.id !== ref.nodeId);
+  for (const { id: nodeId } of others) refuseLocked(draft, { ...ref, nodeId });
   draft.changeBoard(ref.boardId, () => next);
 }
 

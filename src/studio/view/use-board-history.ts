@@ -14,10 +14,10 @@ export function useBoardHistory({ store }: Studio): void {
     const { getRoot, openBoard } = store;
     const shownBoard = () => store.getState().trail.at(-1);
 
-    /** Where a step has led while a long operation let no other board open. */
-    let awaited: EntryState | undefined;
+    /** Whether a step has come during a long operation, which lets no other board open. */
+    let isBehind = false;
     const follow = (state: EntryState) => {
-      awaited = store.getState().tasks > 0 ? state : undefined;
+      isBehind = store.getState().tasks > 0;
       const board = mapEntryOf(state)?.board;
       const wanted = board !== undefined && boardPath(getRoot(), board) ? board : getRoot().id;
       if (wanted !== (shownBoard() ?? getRoot().id)) openBoard(wanted);
@@ -60,7 +60,7 @@ export function useBoardHistory({ store }: Studio): void {
         if (now.phase !== 'ready') return;
         if (before.phase !== 'ready') follow(pageHistory.current().state);
         else if (now.trail !== before.trail) note(now.trail.every((id, at) => id === before.trail[at]));
-        else if (awaited && now.tasks === 0) follow(awaited);
+        else if (isBehind && now.tasks === 0) follow(pageHistory.current().state);
       }),
     ];
     return () => {

@@ -4,6 +4,7 @@ import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-label
 import { createEdge } from '../../../model/board/create';
 import type { BoardEdge, BoardNode, NodeKind } from '../../../model/board/types';
 import { addNode } from '../../../model/canvas/add-node';
+import { equalConnection } from '../../../model/canvas/connect-nodes';
 import { placeBeside } from '../../../model/canvas/place-beside';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import { BOARD_LIMITS } from '../../../model/records/limits';
@@ -55,17 +56,14 @@ export function writeCard(canvas: Canvas, kind: 'note' | 'text', point?: Point):
 
 const flatnessOf = ({ camera }: Canvas): number => camera.size.width / camera.size.height;
 
-/**
- * Adds a connection with the chosen looks, and opens it in the design panel. If there is an equal one, that opens: both would
- * lie in the same place.
- */
+/** Connects two cards with the chosen looks, and opens the connection in the design panel. An equal one that is there opens instead. */
 export function connectCards(canvas: Canvas, from: string, to: string): void {
   const { store, state } = canvas;
   const { edgeStyle, edgeColor } = state.getState();
   const label = textForLocale(CONNECTION_LABELS.relation, pageLocale());
-  const equal = store.getBoard().edges.find((one) => one.from === from && one.to === to && one.label === label);
-  const edge = equal ?? createEdge(from, to, { label, style: edgeStyle, color: edgeColor });
-  if (!equal && !addEdge(canvas, edge)) return;
+  const known = equalConnection(store.getBoard(), { from, to, label });
+  const edge = known ?? createEdge(from, to, { label, style: edgeStyle, color: edgeColor });
+  if (!known && !addEdge(canvas, edge)) return;
   store.setState({ selection: [], selectedEdge: edge.id });
   state.setState({ connectionStart: undefined });
   openPanel(canvas, 'design');
