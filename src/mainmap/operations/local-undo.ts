@@ -34,6 +34,7 @@ export function offerLocalUndo(
   text: LocalizedText | string,
   settings: Partial<MapSettings>,
   step?: Step,
+  more?: string,
 ): void {
   endOffer(map);
   if (!step && Object.keys(settings).length === 0) {
@@ -50,7 +51,7 @@ export function offerLocalUndo(
     // It undoes this change and no other one.
     if (offers.get(map) === offer) undoLocal(map);
   };
-  offer.closeNotice = step ? offerUndo(said, { ...step, undo }) : offerWayBack(said, undo);
+  offer.closeNotice = step ? offerUndo(said, { ...step, undo }, { more }) : offerWayBack(said, undo);
 }
 
 function endOffer(map: MapHandle): void {

@@ -5,7 +5,7 @@ import { refuse } from '../../base/refuse';
 import { openBoards } from '../board/all-boards/open-boards';
 import { findBoard, listBoards, nodesById } from '../board/board-path';
 import { CARD_GAP, freePlace } from '../board/free-place';
-import { type Box, boardBounds, boxAround, movedStroke } from '../board/geometry';
+import { type Box, boardBounds, boxAround, movedStroke, strokeBounds, turnedBox } from '../board/geometry';
 import { withAllCards } from '../board/order-cards';
 import { layoutReactiveGrid, nodeSpan, packGridSlots, spanCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
@@ -60,23 +60,33 @@ export function moveToBoard(
   return now;
 }
 
+interface BringOptions {
+  /** Elements of one board stay as they lie there. */
+  together?: boolean;
+  /** The cards that have opened their former boards. What lay in one comes to its place on the free canvas. */
+  cards?: ReadonlyMap<string, Box>;
+}
+
 /**
- * Moves elements without asking whether they may leave their board. Those of one board can stay as they lie there. Returns
- * the new places of all that has moved, by its former keys: an order goes with all of its cards.
+ * Moves elements without asking whether they may leave their board. Returns the new places of all that has moved, by its
+ * former keys: an order goes with all of its cards.
  */
 export function bringTo(
   draft: Draft,
   chosen: readonly ElementRef[],
   boardId: string,
-  { together = false } = {},
+  { together = false, cards }: BringOptions = {},
 ): ReadonlyMap<ElementKey, ElementRef> {
   const refs = withAllCards(draft.tree, chosen);
   if (findBoard(draft.tree, boardId)!.nodes.length + refs.length > BOARD_LIMITS.nodes) refuse('limit');
   const arrived = moveKeepingAge(draft, refs, boardId);
   const ids = arrived.map(({ nodeId }) => nodeId);
-  const groups = groupBy(ids.keys(), (index) => (together ? refs[index]!.boardId : index));
-  const parts = [...groups.values()].map((part) => new Set(part.map((index) => ids[index]!)));
-  draft.changeBoard(boardId, (board) => withPlaces(belowOthers(board, parts), new Set(ids)));
+  const parts = groupBy(ids.keys(), (index) => (together ? refs[index]!.boardId : `${index}`));
+  const groups = Array.from(parts, ([from, part]) => ({
+    ids: new Set(part.map((index) => ids[index]!)),
+    card: cards?.get(from),
+  }));
+  draft.changeBoard(boardId, (board) => withPlaces(layOnCanvas(board, groups), new Set(ids)));
   return new Map(refs.map((ref, index) => [elementKey(ref), arrived[index]!]));
 }
 
@@ -96,21 +106,31 @@ export function moveKeepingAge(draft: Draft, refs: readonly ElementRef[], boardI
 
 const NOTHING = { x: 0, y: -CARD_GAP, w: 0, h: 0 };
 
-/** On the free canvas, newcomers lie below what is there, wherever they lay before. Those of a group stay together. */
-function belowOthers(board: BoardDocument, groups: readonly ReadonlySet<string>[]): BoardDocument {
-  const newcomers = new Set(groups.flatMap((group) => [...group]));
+/** Newcomers that stay together, and the card whose place they take. */
+interface Group {
+  ids: ReadonlySet<string>;
+  card: Box | undefined;
+}
+
+/**
+ * On the free canvas, newcomers lie below what is there, wherever they lay before. Those that take the place of a card lie as
+ * near to it as there is room.
+ */
+function layOnCanvas(board: BoardDocument, groups: readonly Group[]): BoardDocument {
+  const newcomers = new Set(groups.flatMap(({ ids }) => [...ids]));
   const others = board.nodes.filter(({ id }) => !newcomers.has(id));
-  const strokes = board.strokes.filter(({ card }) => !card || !newcomers.has(card));
+  const strokes = board.strokes.filter(({ card, points }) => points.length > 0 && !(card && newcomers.has(card)));
   const bounds = others.length > 0 ? boardBounds({ ...board, nodes: others, strokes }) : NOTHING;
-  // All others count as one box: comparing each newcomer with every card takes a second on a full board.
-  const taken: Box[] = [bounds];
+  // Below them, all others count as one box: comparing each newcomer with every card takes a second on a full board.
+  const isAmong = groups.some(({ card }) => card);
+  const taken: Box[] = isAmong ? [...others.map(turnedBox), ...strokes.map(strokeBounds)] : [bounds];
   const ways = new Map<string, Point>();
-  for (const group of groups) {
-    const box = boxAround(board.nodes.filter(({ id }) => group.has(id)));
-    const wanted = { ...box, x: bounds.x + (bounds.w - box.w) / 2, y: bounds.y + bounds.h + CARD_GAP };
-    const place = freePlace(wanted, taken);
+  for (const { ids, card } of groups) {
+    const box = boxAround(board.nodes.filter(({ id }) => ids.has(id)));
+    const { x, y } = card ?? { x: bounds.x + (bounds.w - box.w) / 2, y: bounds.y + bounds.h + CARD_GAP };
+    const place = freePlace({ ...box, x, y }, taken);
     taken.push({ ...box, ...place });
-    for (const id of group) ways.set(id, { x: place.x - box.x, y: place.y - box.y });
+    for (const id of ids) ways.set(id, { x: place.x - box.x, y: place.y - box.y });
   }
   const nodes = board.nodes.map((node) => {
     const way = ways.get(node.id);

@@ -1,9 +1,10 @@
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { tidyProject } from '../board/all-boards/tidy-project';
 import { findBoard, listBoards } from '../board/board-path';
+import { boxAround, boxGap, overlaps } from '../board/geometry';
 import { flattenBoardTree } from '../board/tree';
-import type { BoardDocument } from '../board/types';
+import type { BoardDocument, BoardNode } from '../board/types';
 import { moveElementsToOrder, moveTargetBoards } from '../edit/move-elements';
 import { bringStorageHome } from '../edit/placing/storage';
 import { rootEntries, STORAGE_FRAME_SOURCE } from '../edit/storage-boards';
@@ -146,6 +147,40 @@ test('cards of a removed order keep their arrangement, their connections and the
   const opened = gatherLostContents(boardOf('root', [element('task')], { maps: [plan, sketch] }));
   expect(opened.strokes).toHaveLength(2);
   expect(gatherLostContents(opened)).toBe(opened);
+});
+
+describe('on the free canvas, what is kept of an order', () => {
+  const at = (x: number, y: number) => ({ x, y, w: 240, h: 180 });
+  const keep = (inside: readonly BoardNode[], others: readonly BoardNode[]) => {
+    const card = element('to garden', { submapId: 'garden', ...at(300, 220) }, 'map');
+    const root = boardOf('root', [...others, card], { maps: [boardOf('garden', inside)] });
+    return removeElements(root, [refTo('to garden')], 'keep').nodes;
+  };
+  const pair = [element('rose', at(5000, 5000)), element('tulip', at(5264, 5000))];
+
+  test('lies in the place of its card', () => {
+    const kept = keep(pair, [element('above', at(300, 0))]).slice(-2);
+    expect(kept).toMatchObject([at(300, 220), at(564, 220)]);
+  });
+
+  test('lies beside the others where these leave no room', () => {
+    const others = [0, 300, 600].flatMap((x) => [0, 220, 440].map((y) => element(`${x} ${y}`, at(x, y))));
+    const nodes = keep(
+      pair,
+      others.filter(({ id }) => id !== '300 220'),
+    );
+    const kept = nodes.slice(-2);
+    expect(nodes.filter((node) => kept.some((one) => one !== node && overlaps(one, node)))).toEqual([]);
+    expect(boxGap(boxAround(others), boxAround(kept))).toBeLessThan(30);
+  });
+
+  test('lies in rows when nobody has seen it there yet', () => {
+    const written = Array.from({ length: 16 }, (_, index) => {
+      const place = { x: 0, y: index * 210 };
+      return element(`note ${index}`, { ...at(place.x, place.y), givenPlace: place });
+    });
+    expect(boxAround(keep(written, []).slice(-16)).h).toBeLessThan(1000);
+  });
 });
 
 test('all other tiles stay on the order table, and what lay in a removed folder is in sight there', () => {

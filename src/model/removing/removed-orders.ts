@@ -5,13 +5,14 @@ import { mapBoards } from '../board/all-boards/map-boards';
 import { strandedBoards, withoutLostBoards } from '../board/all-boards/tidy-project';
 import { findBoard, listBoards, nodesById } from '../board/board-path';
 import { CARD_GAP } from '../board/free-place';
-import { boardBounds } from '../board/geometry';
+import { type Box, boardBounds } from '../board/geometry';
 import { lastCards, withAllCards } from '../board/order-cards';
 import type { BoardDocument } from '../board/types';
 import { withStrokes } from '../convert/move-nodes';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { findElement } from '../edit/element-index';
 import { bringTo } from '../edit/move-elements';
+import { layOutCards } from '../edit/placing/lay-out-cards';
 import { boardWithRoom } from '../edit/placing/place-node';
 import { roomOn } from '../edit/placing/room';
 import { addStorageBoard } from '../edit/placing/storage';
@@ -42,6 +43,10 @@ export function contentsOfOrders(root: BoardDocument, refs: readonly ElementRef[
 export const contentsLostWith = (root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] =>
   withParts(root, contentsOfOrders(root, lastCards(root, refs)));
 
+/** Of these, what comes to the board around the orders when it is kept. */
+export const contentsToKeep = (root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] =>
+  lastCards(root, refs).flatMap((card) => openedBoards(root, [card]).slice(0, 1).flatMap(refsOn));
+
 /** The boards that these elements open, with all boards in them. */
 export const openedBoards = (root: BoardDocument, refs: readonly ElementRef[]): readonly BoardDocument[] =>
   refs.flatMap(({ boardId, nodeId }) => {
@@ -63,7 +68,7 @@ export function removeElements(
   contents: OrderContents,
 ): BoardDocument {
   const root = passOnFacts(before, refs);
-  if (contents === 'keep') return gatherLostContents(removeAll(root, refs));
+  if (contents === 'keep') return gatherLostContents(removeAll(root, refs), root);
   const removed = removeAll(root, uniqueRefs([...refs, ...contentsLostWith(root, refs)]));
   const opened = new Set(openedBoards(root, refs).map(({ id }) => id));
   const lost = new Set([...strandedBoards(removed).values()].flatMap((boards) => boards.map(({ id }) => id)));
@@ -85,27 +90,47 @@ export function emptyOrder(root: BoardDocument, card: ElementRef): BoardDocument
   return mapBoards(removed, (board) => (emptied.has(board.id) ? patched(board, { strokes: [] }) : board));
 }
 
-/** Moves what lies in orders that were removed to the board around each, or where there is room. */
-export function gatherLostContents(root: BoardDocument, placeFor = (hostId: string) => hostId): BoardDocument {
+/**
+ * Moves what lies in orders that were removed to the board around each, or where there is room. `before` still has the cards of
+ * these orders: their contents take the places of them.
+ */
+export function gatherLostContents(
+  root: BoardDocument,
+  before = root,
+  placeFor = (hostId: string) => hostId,
+): BoardDocument {
   const lost = strandedBoards(root);
   if (lost.size === 0) return root;
   return editRoot(root, (draft) => {
-    for (const [hostId, boards] of lost) bringInto(draft, boards, placeFor(hostId));
+    for (const [hostId, boards] of lost) {
+      const cards = findBoard(before, hostId)?.nodes ?? [];
+      const opened = new Map(cards.flatMap((card) => (card.submapId ? [[card.submapId, card]] : [])));
+      bringInto(draft, boards, placeFor(hostId), opened);
+    }
   }).root;
 }
 
 /** The same as a project opens. What somebody once removed from the public page comes back where nobody else sees it. */
 export const gatherFormerContents = (root: BoardDocument): BoardDocument =>
-  gatherLostContents(root, (hostId) => (isOnPublicPage(root, hostId) ? root.id : hostId));
+  gatherLostContents(root, root, (hostId) => (isOnPublicPage(root, hostId) ? root.id : hostId));
 
-function bringInto(draft: Draft, lost: readonly BoardDocument[], hostId: string): void {
+function bringInto(
+  draft: Draft,
+  boards: readonly BoardDocument[],
+  hostId: string,
+  cards: ReadonlyMap<string, Box>,
+): void {
+  // What was written elsewhere lies in a column until the canvas shows it.
+  for (const { id } of boards) draft.changeBoard(id, layOutCards);
+  const lost = boards.map(({ id }) => findBoard(draft.tree, id)!);
   const refs = lost.flatMap(refsOn);
   const places = new Map<ElementKey, ElementRef>();
   let target = hostId;
   while (places.size < refs.length) {
     const left = refs.filter((ref) => !places.has(elementKey(ref)));
     const coming = asManyAs(draft.tree, left, roomOn(draft.tree, findBoard(draft.tree, target)!));
-    const arrived = coming.length > 0 ? bringTo(draft, coming, target, { together: true }) : [];
+    const taken = target === hostId ? { cards } : {};
+    const arrived = coming.length > 0 ? bringTo(draft, coming, target, { together: true, ...taken }) : [];
     for (const [key, place] of arrived) places.set(key, place);
     if (places.size === refs.length) break;
     // The boards that are empty now make room for another one.

@@ -181,7 +181,7 @@ const REFUSED: readonly ChangeName[] = [
   ...(['date', 'lastDay', 'hour', 'remindAt', 'remind', 'reminderFails', 'repeat'] as const),
   ...(['address', 'website', 'openBoard', 'attach', 'version', 'newVersion', 'style'] as const),
   ...(['blocks', 'layout', 'block', 'runBlock', 'programEdit'] as const),
-  ...(['status', 'complete', 'tick', 'remove', 'removeKeeping', 'removeOnly'] as const),
+  ...(['status', 'complete', 'tick', 'remove', 'removeKeeping', 'removeOnly', 'removeCards'] as const),
   ...(['move', 'group', 'moveBelow', 'orderFrame'] as const),
 ];
 

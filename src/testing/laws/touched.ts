@@ -104,6 +104,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   frame: [...NEW, 'group'],
   group: [...NEW, ...MOVED],
   moveBelow: MOVED,
+  removeCards: [...GONE, ...PLACE.map((field) => `inside.${field}`)],
   thought: [...NEW, 'about.edges'],
   rename: NAME,
   resize: ['elementPresentation', ...EVERYWHERE.map((word) => `${word}reactiveCell`)],

@@ -15,12 +15,12 @@ const TEXTS = {
     '¿Qué hacer con el contenido?',
   ),
   inside: localizedText(
-    'In „{name}“ liegt noch etwas ({count}). Was du behältst, liegt danach dort, wo die Ordnung lag.',
-    'There are still things in “{name}” ({count}). What you keep will be where the order was.',
-    'Il reste des éléments dans « {name} » ({count}). Ce que tu gardes sera là où était l’ordre.',
-    'ما زالت هناك عناصر في «{name}» ({count}). ما تحتفظ به سيكون في مكان الترتيب.',
-    '“{name}” içinde hâlâ öğeler var ({count}). Sakladıkların düzenin bulunduğu yerde olacak.',
-    'Todavía hay elementos en «{name}» ({count}). Lo que conserves quedará donde estaba el orden.',
+    'In „{name}“ liegt noch etwas ({count}). Was du behältst, kommt zu dem, was neben der Ordnung liegt.',
+    'There are still things in “{name}” ({count}). What you keep will join what is next to the order.',
+    'Il reste des éléments dans « {name} » ({count}). Ce que tu gardes rejoindra ce qui est à côté de l’ordre.',
+    'ما زالت هناك عناصر في «{name}» ({count}). ما تحتفظ به سينضم إلى ما يجاور الترتيب.',
+    '“{name}” içinde hâlâ öğeler var ({count}). Sakladıkların düzenin yanındakilere katılacak.',
+    'Todavía hay elementos en «{name}» ({count}). Lo que conserves se unirá a lo que está junto al orden.',
   ),
   keep: localizedText('Behalten', 'Keep', 'Garder', 'الاحتفاظ به', 'Sakla', 'Conservar'),
 };

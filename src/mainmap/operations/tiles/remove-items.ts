@@ -10,6 +10,7 @@ import type { ElementRef } from '../../../model/records/element-ref';
 import { type OrderContents, removeElements } from '../../../model/removing/removed-orders';
 import { changeProject } from '../../../ui/change-project';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
+import { keptElsewhere } from '../../../ui/removing/kept-elsewhere';
 import { removedText } from '../../../ui/removing/removed-text';
 import { tellKept } from '../../../ui/removing/tell-kept';
 import { currentCategory, isPaired, pageKey } from '../../camera/current-view';
@@ -44,16 +45,18 @@ export function removeItems(map: MapHandle, item?: MapItem): void {
   // Only hidden on this device, it would still be on the public page and the profile.
   const kept = lying.find(({ node }) => !removable.has(node!.id));
   if (kept) return void tellKept(host(), refOfItem(kept)!);
-  askAboutContents(root, refs, (contents) => removeHere(map, items, removal, contents));
+  askAboutContents(root, refs, (contents) => removeHere(map, items, refs, removal, contents));
 }
 
 function removeHere(
   map: MapHandle,
   items: readonly MapItem[],
+  refs: readonly ElementRef[],
   removal: Removal | undefined,
   contents: OrderContents,
 ): void {
   const { store, host } = map;
+  const before = host().getRoot();
   const places = placesNow(map);
   const elementLayout = layoutNow(map);
   const taken =
@@ -71,7 +74,8 @@ function removeHere(
     priorities: priorities.filter((id) => !ids.has(id)),
   });
   store.setState({ ...closedLine, selection: [], liftedId: null });
-  offerLocalUndo(map, removedText(items[0]!.title, items.length), { hiddenMenuItems, priorities }, taken?.step);
+  const more = keptElsewhere(before, host().getRoot(), refs);
+  offerLocalUndo(map, removedText(items[0]!.title, items.length), { hiddenMenuItems, priorities }, taken?.step, more);
 }
 
 /** What removing means at the current place. In folders and public entries, items are only hidden. */

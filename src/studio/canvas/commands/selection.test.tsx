@@ -3,6 +3,7 @@ import { storedTexts } from '../../../model/board/stored-texts';
 import { elementEntries } from '../../../model/edit/element-index';
 import { createEditorElement } from '../../../model/editor/editor-element';
 import { setFavorite } from '../../../model/element/marks';
+import { BOARD_LIMITS } from '../../../model/records/limits';
 import { listStandardOrder } from '../../../model/standard-orders/list-standard-order';
 import { createStandardElement } from '../../../model/standard-orders/standard-elements';
 import { boardOf, element } from '../../../testing/boards';
@@ -104,6 +105,20 @@ test.each<[where: string, remove: (canvas: Canvas) => void]>([
   expect(names()).toEqual(['Shop', 'Milk']);
   contentsRequests.getState().open!.answer('keep');
   expect(names()).toEqual(['Milk']);
+});
+
+test('what is kept of an order is selected, and the notice names the board that has taken the rest', () => {
+  const studio = createStudio();
+  const { store } = studio;
+  const shop = element('Shop', { submapId: 'inside' }, 'map');
+  const others = Array.from({ length: BOARD_LIMITS.nodes - 2 }, (_, at) => element(`${at}`, { x: at * 300, y: 7 }));
+  const things = ['Milk', 'Bread', 'Eggs'].map((id) => element(id));
+  store.setRoot(boardOf('root', [shop, ...others], { maps: [boardOf('inside', things)] }));
+  store.setState({ selection: ['Shop'] });
+  deleteSelection(canvasOf(studio));
+  contentsRequests.getState().open!.answer('keep');
+  expect(store.getState().selection).toEqual(['Milk']);
+  expect(noticeInSight(notices.getState())?.more).toBe('What had no room there is in “Collection” (2).');
 });
 
 test('of several cards, the one that stays is named with the reason beside what was deleted', async () => {

@@ -8,6 +8,7 @@ import type { BoardEdge, BoardNode } from '../../../model/board/types';
 import { placeNodes, restackNodes, withinHandReach } from '../../../model/canvas/canvas-changes';
 import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
 import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nodes';
+import { removeCards } from '../../../model/canvas/remove-cards';
 import { onRoot } from '../../../model/edit/edit-root';
 import { type NodePatch, patchEdge } from '../../../model/edit/node-patch';
 import { isStorageFrame } from '../../../model/edit/storage-boards';
@@ -15,12 +16,13 @@ import { removableWithParts } from '../../../model/edit/work-parts';
 import { editElement } from '../../../model/element/edit-element';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { mapEntries } from '../../../model/records/map/map-references';
-import { type OrderContents, removeElements } from '../../../model/removing/removed-orders';
+import type { OrderContents } from '../../../model/removing/removed-orders';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/notices/offer-undo';
 import { tellLocked } from '../../../ui/notices/tell-locked';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
+import { keptElsewhere } from '../../../ui/removing/kept-elsewhere';
 import { removedText } from '../../../ui/removing/removed-text';
 import { tellKept, whyKept } from '../../../ui/removing/tell-kept';
 import { cardName } from '../../core/card-name';
@@ -28,7 +30,7 @@ import { patchNodeById } from '../../core/patch-node';
 import type { Canvas } from '../canvas';
 import { fitToView } from './camera';
 import { growCards } from './grow-cards';
-import { showFocusedCard } from './keep-in-sight';
+import { keepSelectionInSight, showFocusedCard } from './keep-in-sight';
 import { focusCanvas, focusNear } from './panels';
 import { tell } from './tell';
 
@@ -89,19 +91,37 @@ function deleteElements(
   kept: ElementRef | undefined,
 ): void {
   const { store } = canvas;
+  const before = store.getRoot();
   const { nodes } = store.getBoard();
-  const removed = changeProject(canvas.studio.host, (root) => removeElements(root, refs, contents));
+  const removed = changeProject(canvas.studio.host, (root) => removeCards(root, refs, contents));
   if (!removed) return;
   const gone = new Set(refs.map(({ nodeId }) => nodeId));
   const end = nodes.findLastIndex(({ id }) => gone.has(id));
   const isLeft = ({ id }: BoardNode) => !gone.has(id);
   focusNear(canvas, (nodes.slice(end).find(isLeft) ?? nodes.findLast(isLeft))?.id);
+  showArrived(canvas, nodes);
   const name = cardName(nodesById(nodes).get(refs[0]!.nodeId)!, pageLocale());
-  const offer = (more?: string) => {
-    if (removed.step?.isLast()) offerUndo(removedText(name, refs.length), removed.step, { more });
+  const elsewhere = keptElsewhere(before, store.getRoot(), refs);
+  const tell = (why?: string) => {
+    const more = [why, elsewhere].flatMap((sentence) => sentence ?? []).join(' ');
+    offerUndo(removedText(name, refs.length), removed.step, { more });
   };
-  if (kept) void whyKept(store.getRoot(), kept).then(offer, () => offer());
-  else offer();
+  // Something else may be changed while the sentence is loading.
+  const tellInTime = (why?: string) => removed.step?.isLast() && tell(why);
+  if (kept) void whyKept(store.getRoot(), kept).then(tellInTime, () => tellInTime());
+  else tell();
+}
+
+/** Selects what has come to the board out of removed orders: there may be room for it only at some distance. */
+function showArrived(canvas: Canvas, before: readonly BoardNode[]): void {
+  const { store } = canvas;
+  const known = nodesById(before);
+  const ids = store.getBoard().nodes.flatMap((node) => (known.has(node.id) || isStorageFrame(node) ? [] : node.id));
+  if (ids.length === 0) return;
+  store.setState({ selection: ids });
+  keepSelectionInSight(canvas);
+  // They are on the page only after this step.
+  setTimeout(() => focusNear(canvas, ids[0]));
 }
 
 export function duplicateSelection(canvas: Canvas): void {

@@ -14,6 +14,7 @@ import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
 import { frameNodes } from '../../../model/canvas/frame-nodes';
 import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nodes';
 import { setBackground, setCover } from '../../../model/canvas/insert-media';
+import { removeCards } from '../../../model/canvas/remove-cards';
 import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
 import { editRoot } from '../../../model/edit/edit-root';
 import { ordersOn } from '../../../model/edit/storage-boards';
@@ -82,6 +83,7 @@ export const CANVAS_CHANGES = {
     const { board, ids } = hand.some();
     return groupIntoSubMap(root, board.id, ids, hand.text());
   },
+  removeCards: (root, hand) => removeCards(root, [hand.ref()], hand.pick('keep', 'remove')),
   moveBelow(root, hand) {
     const { board, ids } = hand.some();
     return moveIntoSubMap(root, board.id, ids, board.maps?.[0]?.id ?? '');
