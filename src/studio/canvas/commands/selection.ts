@@ -223,11 +223,18 @@ export function nestSelection(canvas: Canvas, mapId?: string): void {
   const { selection } = store.getState();
   const boardId = store.getBoard().id;
   const title = studioLabel('group', pageLocale());
-  const isMoved = changeProject(canvas.studio.host, (root) =>
-    mapId ? moveIntoSubMap(root, boardId, selection, mapId) : groupIntoSubMap(root, boardId, selection, title).root,
+  const moved = changeProject(canvas.studio.host, (root) =>
+    mapId
+      ? { root: moveIntoSubMap(root, boardId, selection, mapId), portalId: undefined }
+      : groupIntoSubMap(root, boardId, selection, title),
   );
-  if (!isMoved) return;
+  if (!moved) return;
   store.setState({ selection: [], selectedEdge: undefined });
   state.setState({ openPanel: undefined });
   focusCanvas(canvas);
+  const { portalId } = moved;
+  if (!portalId) return;
+  showFocusedCard(canvas, portalId);
+  // The new card is on the page only after this step.
+  setTimeout(() => focusNear(canvas, portalId));
 }
