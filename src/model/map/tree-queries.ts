@@ -3,7 +3,8 @@ import { ownValue } from '../../base/lookup';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { elementEntries } from '../edit/element-index';
-import { type DatedEntry, elementBeginsAt, elementDueAt, entryOn, isPending } from '../element/due';
+import { isPendingIn } from '../element/archived-orders';
+import { type DatedEntry, elementBeginsAt, elementDueAt, entryOn } from '../element/due';
 import type { ElementRef } from '../records/element-ref';
 
 /** What is still to come, the next one first. A day ends at midnight. */
@@ -11,7 +12,7 @@ export function upcomingDatedEntries(root: BoardDocument, now = Date.now()): Dat
   const today = localDateOf(now);
   const isComing = (entry: DatedEntry) => elementDueAt(entry.node) >= now;
   return elementEntries(root)
-    .filter(isPending)
+    .filter((entry) => isPendingIn(root, entry))
     .map((entry) => {
       const current = entryOn(today, entry);
       // In the evening, what repeats may be over for today.

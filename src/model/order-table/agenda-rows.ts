@@ -5,7 +5,8 @@ import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../c
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { DUE, HAPPENING } from '../collection/tree-item';
 import { type ElementEntry, elementEntries, elementEntry, entriesByKey } from '../edit/element-index';
-import { type DatedEntry, datesOn, entryOn, isNotedAppointment, isPending, isPlanned } from '../element/due';
+import { isPendingIn } from '../element/archived-orders';
+import { type DatedEntry, datesOn, entryOn, isNotedAppointment, isPlanned } from '../element/due';
 import { isOwn } from '../element/own';
 import { isTask } from '../element/task';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
@@ -99,7 +100,7 @@ function plannedKind(entry: ElementEntry): AgendaRowKind | undefined {
 function listElsewhere(root: BoardDocument, { items }: AgendaItems): readonly Noted[] {
   const isListed = new Set(items.map(({ key }) => key));
   return elementEntries(root).flatMap((entry) => {
-    const kind = isListed.has(entry.key) || !isPending(entry) ? undefined : notedKind(root, entry);
+    const kind = isListed.has(entry.key) || !isPendingIn(root, entry) ? undefined : notedKind(root, entry);
     return kind && (isOwn(root, entry) || isPlanned(entry))
       ? { item: changedItem(loneItem(root, entry), { kind }), kind }
       : [];
@@ -141,7 +142,7 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
   const entries = entriesByKey(root);
   const pendingEntry = ({ key }: ElementTreeItem): DatedEntry | undefined => {
     const entry = entries.get(key)!;
-    return isPending(entry) ? entryOn(today, entry) : undefined;
+    return isPendingIn(root, entry) ? entryOn(today, entry) : undefined;
   };
 
   const known = agendaItems(root);

@@ -5,7 +5,8 @@ import { cutText } from '../../base/text';
 import { plainTitle } from '../board/shown-title';
 import type { BoardDocument } from '../board/types';
 import { elementEntries } from '../edit/element-index';
-import { asPlanned, type DatedEntry, isPending, repeatsAfter } from '../element/due';
+import { isPendingIn } from '../element/archived-orders';
+import { asPlanned, type DatedEntry, repeatsAfter } from '../element/due';
 import { elementId } from '../element/kept-refs';
 import { recurrenceOf } from '../element/standard-record';
 
@@ -47,7 +48,7 @@ export function collectReminderItems(root: BoardDocument, locale: Locale, now = 
   const format = momentFormat(locale);
   const reminding = elementEntries(root).flatMap((known) => {
     const entry = asPlanned(known);
-    const at = entry.node.reminderEnabled && isPending(entry) ? nextReminder(entry, now) : Number.NaN;
+    const at = entry.node.reminderEnabled && isPendingIn(root, known) ? nextReminder(entry, now) : Number.NaN;
     return at > now ? [{ entry, at }] : [];
   });
   const repeating = reminding.filter(({ entry }) => recurrenceOf(entry) !== 'none').length;

@@ -7,6 +7,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { boardEntries, type ElementEntry } from '../edit/element-index';
+import { restingElements } from '../element/archived-orders';
 import { entryOn, isPlanned, orderDay } from '../element/due';
 import { isExternal } from '../element/external';
 import { isArchived, isDone } from '../element/marks';
@@ -48,7 +49,9 @@ export const datedTimelineEntries = (root: BoardDocument, today = localDateOf(Da
 let latest = NONE;
 
 const listEntries = memoizeLatest((root: BoardDocument, today: string): EntryList => {
-  const entries = eachOnce(listBoards(root).flatMap((board) => entriesOn(root, board, today)));
+  const resting = restingElements(root);
+  const dated = listBoards(root).flatMap((board) => entriesOn(root, board, today));
+  const entries = eachOnce(resting.size > 0 ? dated.filter(({ ref }) => !resting.has(elementKey(ref))) : dated);
   // Those of the last result are sorted already, which makes sorting fast.
   const kept = latest.filter((entry) => entries.delete(entry));
   latest = [...kept, ...entries].sort(byTime);

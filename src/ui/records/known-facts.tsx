@@ -4,6 +4,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
 import { elementEntry, entryRef } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
+import { restingElements } from '../../model/element/archived-orders';
 import { isArchived, isDone } from '../../model/element/marks';
 import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
 import type { StandardRecord } from '../../model/records/standard-record';
@@ -34,7 +35,8 @@ export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
   const isProject = shown === 'projects';
   const set = (patch: Partial<StandardRecord>) =>
     changeProject(project, (newest) => setStandardRecord(newest, ref, patch));
-  const marks = entry ? elementStates({ isArchived: isArchived(entry), isDone: isDone(entry.node) }).map(p) : [];
+  const isPutAway = entry && (isArchived(entry) || restingElements(root).has(entry.key));
+  const marks = entry ? elementStates({ isArchived: !!isPutAway, isDone: isDone(entry.node) }).map(p) : [];
   const facts = [...marks, ...recordFacts(record, locale), ...openedFacts(record, locale)];
   return (
     <div className="record-facts">
