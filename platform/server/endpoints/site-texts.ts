@@ -24,12 +24,12 @@ export const NOTICE_TEXTS = [
 
 export const PRIVACY_TEXTS = [
   localizedText(
-    'Deine Projekte liegen in deinem Browser. Der Server bekommt davon nur, was du selbst veröffentlichst oder teilst. Wonach du suchst, steht in der Adresse der Seite und erreicht ihn, wenn du sie neu lädst. Er speichert es nicht.',
-    'Your projects are kept in your browser. Of these, the server only receives what you publish or share yourself. What you search for is in the page’s address and reaches the server when you reload the page. It isn’t stored there.',
-    'Tes projets restent dans ton navigateur. Le serveur n’en reçoit que ce que tu publies ou partages toi-même. Ce que tu cherches figure dans l’adresse de la page et lui parvient quand tu la recharges. Il ne l’enregistre pas.',
-    'مشاريعك محفوظة في متصفحك، ولا يتلقى الخادم منها إلا ما تنشره أو تشاركه بنفسك. أما ما تبحث عنه فيظهر في عنوان الصفحة ويصل إلى الخادم عندما تعيد تحميلها، لكنه لا يحفظه.',
-    'Projelerin tarayıcında durur. Sunucu bunlardan yalnızca kendi yayımladığın ya da paylaştığın şeyleri alır. Aradığın sözcükler sayfanın adresinde yer alır ve sayfayı yeniden yüklediğinde ona ulaşır. Sunucu bunları saklamaz.',
-    'Tus proyectos están en tu navegador. De ellos, el servidor solo recibe lo que tú publicas o compartes. Lo que buscas aparece en la dirección de la página y le llega cuando la recargas. No lo guarda.',
+    'Deine Projekte liegen in deinem Browser. Der Server bekommt davon nur, was du selbst veröffentlichst oder teilst. Wonach du suchst, steht in der Adresse der Seite und kann ihn mit ihr erreichen. Er speichert es nicht.',
+    'Your projects are kept in your browser. Of these, the server only receives what you publish or share yourself. What you search for is in the page’s address and can reach the server with it. It isn’t stored there.',
+    'Tes projets restent dans ton navigateur. Le serveur n’en reçoit que ce que tu publies ou partages toi-même. Ce que tu cherches figure dans l’adresse de la page et peut lui parvenir avec elle. Il ne l’enregistre pas.',
+    'مشاريعك محفوظة في متصفحك، ولا يتلقى الخادم منها إلا ما تنشره أو تشاركه بنفسك. أما ما تبحث عنه فيظهر في عنوان الصفحة وقد يصل معه إلى الخادم، لكنه لا يحفظه.',
+    'Projelerin tarayıcında durur. Sunucu bunlardan yalnızca kendi yayımladığın ya da paylaştığın şeyleri alır. Aradığın sözcükler sayfanın adresinde yer alır ve onunla birlikte sunucuya ulaşabilir. Sunucu bunları saklamaz.',
+    'Tus proyectos están en tu navegador. De ellos, el servidor solo recibe lo que tú publicas o compartes. Lo que buscas aparece en la dirección de la página y puede llegarle con ella. No lo guarda.',
   ),
   localizedText(
     'Legst du ein Konto an, speichert der Server deine E-\u2060Mail-Adresse, einen Prüfwert deines Passworts, deinen Namen, deine Line, deine Beiträge, Kommentare, Chats und geteilten Werke, welche Lines du gesammelt hast, und wen du gemeldet oder blockiert hast. Deine E-\u2060Mail-Adresse sieht sonst niemand. Unter „Konto“ löschst du einzelne Veröffentlichungen oder alles.',
