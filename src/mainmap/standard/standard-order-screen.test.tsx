@@ -55,6 +55,13 @@ test('of tasks that are ticked off quickly, none moves away and no notice covers
   await expect.element(button('Chor')).not.toBeInTheDocument();
 });
 
+test('the next task stays where it is also when the last overdue one is ticked off', async () => {
+  open('tasks', [{ text: 'Brief' }, { text: 'Dach', start: '2026-03-01' }]);
+  await tickAll(['Erledigen · Dach', 'Erledigen · Brief']);
+  await expect.element(button('Wieder öffnen · Brief')).toBeVisible();
+  await expect.element(page.getByText(/^Überfällig/)).not.toBeInTheDocument();
+});
+
 test('a ticked step says nothing: in a shop, the notice would cover the next ones', async () => {
   const milestones = ['Milch', 'Brot', 'Salz'].map((title) => ({ id: title, title, done: false }));
   open('projects', [{ text: 'Samstag', record: { milestones } }]);

@@ -158,9 +158,11 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
       ? rows
       : rows.toSpliced(edited.at, 0, edited.entry);
   }, [entries, rowCount, isPrinted, edited]);
-  const { shown, keepRows } = useStillRows(
+  const hasLate = lateCount > 0 || (categoryKey === 'tasks' && filter === 'overdue');
+  const { shown, showsLate, keepRows } = useStillRows(
     root,
     listed,
+    hasLate,
     JSON.stringify([chosen, view, pageSize, isPrinted, editedKey]),
   );
 
@@ -315,7 +317,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
             />
           )}
           {categoryKey === 'finance' && <FinanceTotals entries={known} filter={filter} listed={filtered} />}
-          {(lateCount > 0 || (categoryKey === 'tasks' && filter === 'overdue')) && LATE_FILTERS.includes(filter) && (
+          {showsLate && LATE_FILTERS.includes(filter) && (
             <Chip
               className="late"
               aria-pressed={filter === 'overdue'}

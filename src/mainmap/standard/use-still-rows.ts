@@ -7,15 +7,16 @@ import { useElementState } from '../../ui/use-element-state';
 
 interface Kept {
   keys: readonly ElementKey[];
+  hasLate: boolean;
   choice: string;
 }
 
 /**
  * The rows of a list. After `keepRows` they stay where they are for a moment, also those that have left the list by then:
- * whoever ticks off one row after the other would otherwise tick the wrong ones. `choice` says what the person has asked
- * for; another one is shown at once.
+ * whoever ticks off one row after the other would otherwise tick the wrong ones. `hasLate` says whether the button for what is
+ * overdue stands above them; it stays, too. `choice` says what the person has asked for; another one is shown at once.
  */
-export function useStillRows(root: BoardDocument, rows: readonly DatedEntry[], choice: string) {
+export function useStillRows(root: BoardDocument, rows: readonly DatedEntry[], hasLate: boolean, choice: string) {
   const [kept, setKept] = useElementState<Kept | undefined>(root, undefined);
   const isStill = kept?.choice === choice;
   useEffect(() => {
@@ -28,5 +29,10 @@ export function useStillRows(root: BoardDocument, rows: readonly DatedEntry[], c
     const listed = new Map(rows.map((row) => [row.key, row]));
     return kept.keys.flatMap((key) => listed.get(key) ?? entryToday(root, parseElementKey(key)) ?? []);
   }, [root, rows, kept, isStill]);
-  return { shown, keepRows: () => setKept({ keys: shown.map(({ key }) => key), choice }) };
+  const showsLate = kept && isStill ? kept.hasLate : hasLate;
+  return {
+    shown,
+    showsLate,
+    keepRows: () => setKept({ keys: shown.map(({ key }) => key), hasLate: showsLate, choice }),
+  };
 }
