@@ -62,6 +62,14 @@ test('the next task stays where it is also when the last overdue one is ticked o
   await expect.element(page.getByText(/^Überfällig/)).not.toBeInTheDocument();
 });
 
+test('no notice about a tick covers the form that somebody opens after it', async () => {
+  open('tasks', [{ text: 'Brief' }]);
+  await tickAll(['Erledigen · Brief']);
+  await button('Hinzufügen').click();
+  await pause();
+  expect(said()).toBeUndefined();
+});
+
 test('a ticked step says nothing: in a shop, the notice would cover the next ones', async () => {
   const milestones = ['Milch', 'Brot', 'Salz'].map((title) => ({ id: title, title, done: false }));
   open('projects', [{ text: 'Samstag', record: { milestones } }]);

@@ -14,10 +14,13 @@ export function useBoardHistory({ store }: Studio): void {
     const { getRoot, openBoard } = store;
     const shownBoard = () => store.getState().trail.at(-1);
 
-    /** Whether a step has come during a long operation, which lets no other board open. */
-    let isBehind = false;
+    /**
+     * The entry to which a step has led during a long operation, which lets no other board open. The map may have added further
+     * ones by the end, such as that of a photo that it has read.
+     */
+    let awaited: EntryState | undefined;
     const follow = (state: EntryState) => {
-      isBehind = store.getState().tasks > 0;
+      awaited = store.getState().tasks > 0 ? state : undefined;
       const board = mapEntryOf(state)?.board;
       const wanted = board !== undefined && boardPath(getRoot(), board) ? board : getRoot().id;
       if (wanted !== (shownBoard() ?? getRoot().id)) openBoard(wanted);
@@ -60,7 +63,7 @@ export function useBoardHistory({ store }: Studio): void {
         if (now.phase !== 'ready') return;
         if (before.phase !== 'ready') follow(pageHistory.current().state);
         else if (now.trail !== before.trail) note(now.trail.every((id, at) => id === before.trail[at]));
-        else if (isBehind && now.tasks === 0) follow(pageHistory.current().state);
+        else if (awaited && now.tasks === 0) follow(awaited);
       }),
     ];
     return () => {
