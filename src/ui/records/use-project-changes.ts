@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { ADDRESS_ADVICE } from '../../content/texts/sharing/address-advice';
@@ -81,6 +81,8 @@ export function useProjectChanges(project: ProjectAccess) {
   const { p, locale } = useLocale();
   const [trouble, setTrouble] = useState<FormTrouble>();
   const clearTrouble = () => setTrouble(undefined);
+  /** Offers to undo the last tick after the pause. */
+  const offer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   /** Returns nothing when the project has refused the change. */
   const run = (operation: Operation, title: string, formDone?: LocalizedText) => {
@@ -119,12 +121,15 @@ export function useProjectChanges(project: ProjectAccess) {
   const tick = (operation: Operation, title: string, done?: LocalizedText): boolean => {
     const changed = run(operation, title);
     const step = done && changed?.step;
-    if (step) setTimeout(() => step.isLast() && offerUndo(`${p(done)} · ${title}`, step), TICK_PAUSE);
+    if (step) {
+      offer.current = setTimeout(() => step.isLast() && offerUndo(`${p(done)} · ${title}`, step), TICK_PAUSE);
+    }
     return changed !== undefined;
   };
   /** Makes room for a form. */
   const hush = () => {
     clearTrouble();
+    clearTimeout(offer.current);
     closeNotices(({ untilChange }) => untilChange === true);
   };
   return { trouble, change, tick, clearTrouble, hush };
