@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { boardOf, element } from '../../testing/boards';
 import { show } from '../../testing/show';
+import { withMapEntry } from '../../ui/links/map-entry';
+import { pageHistory } from '../../ui/overlay/history';
 import { createStudio, type Studio } from '../core/studio';
 import { useBoardHistory } from './use-board-history';
 
@@ -26,6 +28,8 @@ test('a step back while photos are read leaves the map when they are in', async 
   history.back();
   await arrived;
   expect(store.getBoard().id).toBe('map');
+  // The map shows the first photo.
+  pageHistory.push(withMapEntry(pageHistory.current().state, { board: 'map' }));
   finish();
   await reading;
   await vi.waitFor(() => expect(store.getBoard().id).toBe('home'));
