@@ -240,6 +240,18 @@ test('an offer to undo is about one change, also beside others with the same key
   expect(getRoot().title).toBe('Wiese');
 });
 
+test('an offer to undo also stands when the app adds something by itself during the change', () => {
+  const { getRoot, commit, subscribe } = studioFor(garden);
+  const stop = subscribe(({ root }) => {
+    if (root.background === 'dots') commit({ ...root, background: 'cork' }, noStep());
+  });
+  const step = commit({ ...getRoot(), title: 'Hof' });
+  stop();
+  expect(step?.isLast()).toBe(true);
+  step!.undo();
+  expect(getRoot()).toMatchObject({ title: 'Garten', background: 'cork' });
+});
+
 test('an equal copy of the project is no step, and leaves what can be done again', () => {
   const { getRoot, commit, undo, redo } = studioFor(garden);
   commit({ ...getRoot(), title: 'Hof' });

@@ -142,8 +142,10 @@ export function createStudioStore(start: BoardDocument) {
     const isUndated = changed !== root && changed.updatedAt === root.updatedAt;
     takeVersion(isUndated ? { ...changed, updatedAt: utcText(Date.now()) } : changed, undoKey);
     const { past } = getState().history;
-    if (past === history.past) return undefined;
-    return stepBetween(undoKey === JOIN ? past.at(-1)!.root : root, getRoot());
+    const last = past.at(-1);
+    if (!last || past === history.past) return undefined;
+    // The app may have added something by itself, so the root can be newer than the step.
+    return stepBetween(undoKey === JOIN ? last.root : root, last.next);
   };
 
   const stepBetween = (before: BoardDocument, after: BoardDocument): Step => {
