@@ -7,7 +7,8 @@ import { standardOrderDefinition } from '../../content/categories/standard-order
 import type { BoardDocument } from '../../model/board/types';
 import { findMagazineElement } from '../../model/collection/magazine-element';
 import { elementEntry, entryRef } from '../../model/edit/element-index';
-import { awaitsTick, comingDay, type DatedEntry, entryToday, isOverdue } from '../../model/element/due';
+import { isOverdue } from '../../model/element/archived-orders';
+import { awaitsTick, comingDay, type DatedEntry, entryToday } from '../../model/element/due';
 import { followRefs, keepRefs, lastingKey } from '../../model/element/kept-refs';
 import { isPutAway } from '../../model/element/marks';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
@@ -147,8 +148,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     return sort === 'date' && !isPast ? comingFirst(inView, today, beginsLate) : inView;
   }, [filtered, isCalendar, day, firstDay, calendarView, sort, today, categoryKey, filter]);
   const lateCount = useMemo(
-    () => (LATE_LISTS.includes(categoryKey) ? known.filter((entry) => isOverdue(entry, now)).length : 0),
-    [categoryKey, known, now],
+    () => (LATE_LISTS.includes(categoryKey) ? known.filter((entry) => isOverdue(root, entry, now)).length : 0),
+    [root, categoryKey, known, now],
   );
   const rowCount = useDeferredValue(pageSize, left ? pageSize : FIRST_ROWS);
   const isPrinted = usePrinted(list);
@@ -352,7 +353,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                 root={isProject(categoryKey, entry) ? root : undefined}
                 today={today}
                 heading={isCalendar && calendarView === 'day' ? day : undefined}
-                isLate={isOverdue(entry, now)}
+                isLate={isOverdue(root, entry, now)}
                 {...actions}
               />
             );

@@ -15,6 +15,8 @@ const NOW = Date.parse(`${TODAY}T12:00:00`);
 const order = (id: string) => element(`to ${id}`, { submapId: id }, 'map');
 const late = (id: string) => element(id, { start: '2026-07-01' }, 'task');
 const coming = element('harvest', { start: '2026-07-20', moment: '2026-07-20T10:00:00.000Z', reminderEnabled: true });
+const done = element('lawn', { start: '2026-07-01', status: 'done' }, 'task');
+const over = element('fair', { start: '2026-06-12' });
 const refTo = (nodeId: string) => ({ boardId: 'root', nodeId });
 
 const project = frozen(
@@ -26,7 +28,9 @@ const project = frozen(
     (root, [to, task]) => addToProjectOrder(root, refTo(`to ${to}`), refTo(task!)),
     boardOf('root', [order('garden'), order('house'), late('seeds'), late('car'), late('rent')], {
       maps: [
-        boardOf('garden', [order('shed'), late('hedge'), element('roses')], { maps: [boardOf('shed', [coming])] }),
+        boardOf('garden', [order('shed'), late('hedge'), done, over, element('roses')], {
+          maps: [boardOf('shed', [coming])],
+        }),
         boardOf('house', [late('roof')]),
       ],
     }),
@@ -43,10 +47,10 @@ const due = (root: BoardDocument) => ({
   reminders: collectReminderItems(root, 'de', NOW).map(({ title }) => title),
 });
 
-test('what belongs to an archived order is due no more, until the order returns', () => {
+test('what belongs to an archived order is due no more until that returns, and what is done or over stays in sight', () => {
   const gone = ['hedge', 'harvest', 'seeds'];
   const before = due(project);
-  expect(new Set(Object.values(before).flat())).toEqual(new Set([...gone, 'car', 'rent', 'roof']));
+  expect(new Set(Object.values(before).flat())).toEqual(new Set([...gone, 'car', 'rent', 'roof', 'lawn', 'fair']));
   const archived = setArchived(project, refTo('to garden'), true);
   const left = Object.entries(before).map(([list, names]) => [list, names.filter((name) => !gone.includes(name))]);
   expect(due(archived)).toEqual(Object.fromEntries(left));

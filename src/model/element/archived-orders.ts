@@ -1,3 +1,4 @@
+import { endedBefore } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import { findBoard, listBoards } from '../board/board-path';
 import { withAllCards } from '../board/order-cards';
@@ -6,7 +7,7 @@ import { type ElementEntry, elementEntries, entriesByKey } from '../edit/element
 import { rootBoards } from '../edit/storage-boards';
 import { type ElementKey, elementKey } from '../records/element-ref';
 import { boardOfScope } from '../records/map/mainmap-document';
-import { isPending } from './due';
+import { asPlanned, awaitsTick, elementDueAt, entryOn, isPending } from './due';
 import { isArchived } from './marks';
 import { isTask } from './task';
 
@@ -34,9 +35,11 @@ export const restingElements = memoizeWeak((root: BoardDocument): ReadonlySet<El
 /** The boards of archived orders, with all boards in them. */
 function archivedBoards(root: BoardDocument): ReadonlySet<string> {
   const entries = entriesByKey(root);
-  const isPutAway = ({ ref }: ElementEntry) =>
+  const hasNoOtherCard = ({ ref }: ElementEntry) =>
     withAllCards(root, [ref]).every((card) => isArchived(entries.get(elementKey(card))!));
-  const cards = elementEntries(root).filter((entry) => entry.node.submapId && isArchived(entry) && isPutAway(entry));
+  const cards = elementEntries(root).filter(
+    (entry) => entry.node.submapId && isArchived(entry) && hasNoOtherCard(entry),
+  );
   const orders = cards.flatMap(({ node }) => findBoard(root, node.submapId!) ?? []);
   return new Set(orders.flatMap(listBoards).map(({ id }) => id));
 }
@@ -44,3 +47,16 @@ function archivedBoards(root: BoardDocument): ReadonlySet<string> {
 /** Whether an element of the project can still be due: nothing is that is done or put away, alone or with its order. */
 export const isPendingIn = (root: BoardDocument, entry: ElementEntry): boolean =>
   isPending(entry) && !restingElements(root).has(entry.key);
+
+/** Whether something that waits for its tick should have had it by now. */
+export const isOverdue = (root: BoardDocument, entry: ElementEntry, now: number): boolean =>
+  awaitsTick(entry) && isPendingIn(root, entry) && elementDueAt(asPlanned(entry).node) < now;
+
+/**
+ * Whether the lists of tasks and dates leave an element out because its order is archived: it would still be due or to come. What
+ * is done or over stays, since people look it up there.
+ */
+export const isCalledOff = (root: BoardDocument, entry: ElementEntry, today: string): boolean =>
+  restingElements(root).has(entry.key) &&
+  isPending(entry) &&
+  (awaitsTick(entry) || !endedBefore(entryOn(today, entry).node, today));

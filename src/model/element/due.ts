@@ -41,10 +41,6 @@ export type DatedEntry = ElementEntry & WithDates;
 /** Whether an element can still be due: nothing is that is done or put away. */
 export const isPending = (entry: Known): boolean => !isDone(entry.node) && !isArchived(entry);
 
-/** Whether something that waits for its tick should have had it by now. */
-export const isOverdue = (entry: Known, now: number): boolean =>
-  awaitsTick(entry) && isPending(entry) && elementDueAt(asPlanned(entry).node) < now;
-
 type ElementDates = Required<Pick<Dated, 'start' | 'end'>> & Dated;
 
 /** Whether an element waits until it's ticked off, also when it is overdue. */

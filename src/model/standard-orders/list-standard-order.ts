@@ -91,13 +91,13 @@ export function listStandardOrder(
   const key = standardOrderKeyOf(order);
   if (!key) return [];
   const includeArchived = filter === 'archived';
+  const today = localDateOf(now);
   const entries = global
     ? standardCandidates(root, includeArchived)
-    : membersOfStandardOrder(root, key, includeArchived);
+    : membersOfStandardOrder(root, key, includeArchived, today);
   const passes = ownValue<Filter>(FILTERS, filter) ?? (() => true);
   const isFound = readQuery(query);
   const found = query.trim() ? entries.filter((entry) => isFound(searchWords(entry, locale))) : entries;
-  const today = localDateOf(now);
   const dated = found.map((entry) => (days ? entryWithin(...days, today, entry) : entryOn(today, entry)));
   const listed = dated.filter((entry) => passes(entry, now));
   return sortEntries(root, listed, sort ?? (key === 'calendar' ? 'date' : 'newest'), locale);

@@ -1,4 +1,4 @@
-import { isReadableTime } from '../../base/dates';
+import { isReadableTime, localDateOf } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
 import {
@@ -13,7 +13,7 @@ import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { portalNodeOfPath } from '../edit/naming';
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
-import { restingElements } from '../element/archived-orders';
+import { isCalledOff } from '../element/archived-orders';
 import { isPlanned } from '../element/due';
 import { LISTS_WITH_FACTS, type ListWithFacts, listsThatKnow, listWithFacts } from '../element/list-facts';
 import { isArchived } from '../element/marks';
@@ -175,7 +175,7 @@ export function belongsByRule(root: BoardDocument, order: StandardOrderKey, entr
   return isMeant && !(BY_KIND.includes(order) && cameAlong(root, entry));
 }
 
-/** Orders that list what one still has to see to. What belongs to an archived order is in none of them. */
+/** Orders that list what one has to see to. */
 const OF_DUE_THINGS: readonly StandardOrderKey[] = ['tasks', 'calendar'];
 
 /** The elements of an order, in tree order. */
@@ -183,10 +183,12 @@ export function membersOfStandardOrder(
   root: BoardDocument,
   order: StandardOrderKey,
   includeArchived = false,
+  today = localDateOf(Date.now()),
 ): readonly ElementEntry[] {
   const members = shownEntries(root, includeArchived).filter((entry) => isInStandardOrder(root, order, entry));
-  const resting = restingElements(root);
-  return OF_DUE_THINGS.includes(order) && !includeArchived ? members.filter(({ key }) => !resting.has(key)) : members;
+  return OF_DUE_THINGS.includes(order) && !includeArchived
+    ? members.filter((entry) => !isCalledOff(root, entry, today))
+    : members;
 }
 
 /** All elements that can be in an order. */

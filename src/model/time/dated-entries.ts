@@ -6,8 +6,8 @@ import { listBoards } from '../board/board-path';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
-import { boardEntries, type ElementEntry } from '../edit/element-index';
-import { restingElements } from '../element/archived-orders';
+import { boardEntries, type ElementEntry, entriesByKey } from '../edit/element-index';
+import { isCalledOff, restingElements } from '../element/archived-orders';
 import { entryOn, isPlanned, orderDay } from '../element/due';
 import { isExternal } from '../element/external';
 import { isArchived, isDone } from '../element/marks';
@@ -49,9 +49,9 @@ export const datedTimelineEntries = (root: BoardDocument, today = localDateOf(Da
 let latest = NONE;
 
 const listEntries = memoizeLatest((root: BoardDocument, today: string): EntryList => {
-  const resting = restingElements(root);
   const dated = listBoards(root).flatMap((board) => entriesOn(root, board, today));
-  const entries = eachOnce(resting.size > 0 ? dated.filter(({ ref }) => !resting.has(elementKey(ref))) : dated);
+  const isLeft = ({ ref }: TimelineEntry) => !isCalledOff(root, entriesByKey(root).get(elementKey(ref))!, today);
+  const entries = eachOnce(restingElements(root).size > 0 ? dated.filter(isLeft) : dated);
   // Those of the last result are sorted already, which makes sorting fast.
   const kept = latest.filter((entry) => entries.delete(entry));
   latest = [...kept, ...entries].sort(byTime);

@@ -19,6 +19,7 @@ import { type ElementEntry, elementEntries, elementEntry, findElement } from '..
 import { elementTitle } from '../../model/edit/naming';
 import { dueDatesOf } from '../../model/edit/removing/remove-nodes';
 import { strayStorage } from '../../model/edit/storage-boards';
+import { isCalledOff, isPendingIn } from '../../model/element/archived-orders';
 import { toggleDone } from '../../model/element/done';
 import { type DatedEntry, elementDueAt, entryOn, isPending, isPlanned } from '../../model/element/due';
 import { isExternal } from '../../model/element/external';
@@ -116,7 +117,8 @@ export function checkProject(root: BoardDocument): void {
 
 /** What one list shows, the others that are asked for it show as well. */
 export function checkLists(root: BoardDocument): void {
-  const agenda = new Set(buildAgendaModel(root, localDateOf(Date.now())).agenda.map(({ item }) => item.key));
+  const today = localDateOf(Date.now());
+  const agenda = new Set(buildAgendaModel(root, today).agenda.map(({ item }) => item.key));
   const [tasks, files] = (['tasks', 'files'] as const).map(
     (order) => new Set(listStandardOrder(root, order).map(({ key }) => key)),
   );
@@ -128,8 +130,8 @@ export function checkLists(root: BoardDocument): void {
       if (!isThere) missing.push(`${list}: ${node.text} ${JSON.stringify([key, node.kind, record])}`);
     };
     const isListed = !isExcludedFromStandardOrders(entry);
-    if (isTask(entry) && isPending(entry)) need('agenda', agenda.has(key));
-    if (isTask(entry) && isListed) need('tasks', tasks?.has(key));
+    if (isTask(entry) && isPendingIn(root, entry)) need('agenda', agenda.has(key));
+    if (isTask(entry) && isListed && !isCalledOff(root, entry, today)) need('tasks', tasks?.has(key));
     const file = uploadedFile(entry, record);
     if (file) {
       if (isListed) need('files', files?.has(key));
@@ -166,7 +168,8 @@ export function checkDates(root: BoardDocument): void {
     const { key, ref, node, record } = entry;
     const day = dateOfNode(node);
     // What comes from elsewhere has the day of its publication.
-    if (isArchived(known) || !(isPlanned(known) || (day && isOwn(root, known) && !isExternal(record)))) continue;
+    if (isArchived(known) || isCalledOff(root, known, today)) continue;
+    if (!(isPlanned(known) || (day && isOwn(root, known) && !isExternal(record)))) continue;
     const need = (list: string, isThere: boolean | undefined) => {
       if (!isThere) wrong.push(`${list}: ${node.text} ${JSON.stringify([key, dateIn(entry), known.node, record])}`);
     };

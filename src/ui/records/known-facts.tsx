@@ -35,8 +35,8 @@ export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
   const isProject = shown === 'projects';
   const set = (patch: Partial<StandardRecord>) =>
     changeProject(project, (newest) => setStandardRecord(newest, ref, patch));
-  const isPutAway = entry && (isArchived(entry) || restingElements(root).has(entry.key));
-  const marks = entry ? elementStates({ isArchived: !!isPutAway, isDone: isDone(entry.node) }).map(p) : [];
+  const liesInArchive = !!entry && (isArchived(entry) || restingElements(root).has(entry.key));
+  const marks = entry ? elementStates({ isArchived: liesInArchive, isDone: isDone(entry.node) }).map(p) : [];
   const facts = [...marks, ...recordFacts(record, locale), ...openedFacts(record, locale)];
   return (
     <div className="record-facts">
