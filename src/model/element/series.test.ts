@@ -76,6 +76,15 @@ describeInZones('an appointment that repeats', () => {
     expect(longer.nodes[0]).toMatchObject({ start: FIRST, end: '2026-11-05', moment: utcText(at(FIRST, '20:15')) });
   });
 
+  test('lasts as long on another day, also when it repeats otherwise from then on', () => {
+    const moved = saveForm(
+      choir({ end: '2026-11-04' }),
+      { recurrence: 'monthly' },
+      { start: '2027-02-10', moment: '' },
+    );
+    expect(moved.nodes[0]).toMatchObject({ start: '2027-02-10', end: '2027-02-11' });
+  });
+
   test('goes on until its last day, also when it has repeated', () => {
     const course = choir({ start: '2026-11-10', end: '2026-11-12', moment: utcText(at('2026-11-10', '19:30')) });
     const dayOn = (today: string) => dateOfNode(entryToday(course, ref, today)!.node);

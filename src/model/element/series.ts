@@ -35,7 +35,9 @@ export function datesToStore<Edit extends Dated & Pick<Partial<BoardNode>, 'remi
     const { start: _, end: __, moment: ___, ...others } = edit;
     return others as Edit;
   }
-  const chosen = reminds || (isOtherRhythm && next !== first) ? { ...datesIn(next), ...edit } : edit;
+  // What lasts some days moves as a whole.
+  const known = edit.start ? movedTo(edit.start, next) : datesIn(next);
+  const chosen = reminds || (isOtherRhythm && next !== first) ? { ...known, ...edit } : edit;
   if (next === first || isOtherRhythm || !chosen.start || dateOfNode(chosen) !== dateOfNode(next)) return chosen;
 
   const [hasEnd, hasHour] = ['end' in chosen, 'moment' in chosen];

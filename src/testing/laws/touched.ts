@@ -20,7 +20,7 @@ const DONE = [
 /** A bill is settled as a whole. */
 const SETTLED = ['finance', ...['finance', 'createdAt', 'updatedAt', ...DONE].map((field) => `bill.${field}`)];
 /** What repeats is open again, at its next date. */
-const TICK = [...DONE, ...DAYS, 'skippedClock', ...SETTLED];
+const TICK = [...DONE, ...DAYS, 'orderTable', 'skippedClock', ...SETTLED];
 /**
  * An order is called as its card, what was recognised in a bill as its file, and both cards of a folder of the reading desk
  * have one name.
