@@ -102,6 +102,8 @@ export function followColumn(
     if (target !== box || !(isEnd || key === 'Home') || ctrlKey || metaKey || altKey || shiftKey) return;
     event.preventDefault();
     box.scrollTop = isEnd ? box.scrollHeight : 0;
+    // The browser tells it later, and a page that gets its size by then would bring back the former place.
+    follow();
   };
   box.addEventListener('keydown', jump);
   const follower = startFollower({ box, look, follow, goTo, keepPlace }, start);
