@@ -61,7 +61,9 @@ export function EntryMenu({ entry, title, ways, onChange, onEdit }: EntryMenuPro
         {!isArchived(entry) && (
           <MenuItem
             icon={<MotifIcon name="folder" />}
-            onSelect={() => onChange(archive(true), STANDARD_ORDER_LABELS.putAway)}
+            onSelect={() =>
+              onChange(archive(true), STANDARD_ORDER_LABELS[entry.node.submapId ? 'orderPutAway' : 'putAway'])
+            }
           >
             {label('archive')}
           </MenuItem>
