@@ -35,10 +35,10 @@ export const restingElements = memoizeWeak((root: BoardDocument): ReadonlySet<El
 /** The boards of archived orders, with all boards in them. */
 function archivedBoards(root: BoardDocument): ReadonlySet<string> {
   const entries = entriesByKey(root);
-  const hasNoOtherCard = ({ ref }: ElementEntry) =>
+  const areAllArchived = ({ ref }: ElementEntry) =>
     withAllCards(root, [ref]).every((card) => isArchived(entries.get(elementKey(card))!));
   const cards = elementEntries(root).filter(
-    (entry) => entry.node.submapId && isArchived(entry) && hasNoOtherCard(entry),
+    (entry) => entry.node.submapId && isArchived(entry) && areAllArchived(entry),
   );
   const orders = cards.flatMap(({ node }) => findBoard(root, node.submapId!) ?? []);
   return new Set(orders.flatMap(listBoards).map(({ id }) => id));
