@@ -111,7 +111,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   cover: ['elementPresentation.cover', ...FILE],
   background: ['other.appearance', 'other.theme', 'other.assets'],
   block: ['operation'],
-  runBlock: ['operation'],
+  runBlock: ['operation', 'priority', ...TICK],
   programEdit: [...NAME, ...TEXT, ...DATES, ...DONE, ...SETTLED, 'other.runs', 'about.events'],
   program: [...NEW, 'other.variables', 'other.runs', 'about.runs', 'about.priorityScopes'],
 
