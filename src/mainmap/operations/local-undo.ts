@@ -15,7 +15,7 @@ interface Offer {
   settings: Partial<MapSettings>;
   /** What was changed in the project. */
   step: Step | undefined;
-  /** The project after that; another one ends the offer. */
+  /** The project after that. Without a step, another one ends the offer. */
   root: BoardDocument;
   /** The page on which it happened. */
   pageId: string;
@@ -26,7 +26,7 @@ const offers = new WeakMap<MapHandle, Offer>();
 
 /**
  * Offers to take back what has just been done: gives `settings` their former values again, and takes back the step of the
- * project. Call it after both, and before the map turns to another page. The next change of the project ends the offer.
+ * project. Call it after both, and before the map turns to another page. The next step ends the offer.
  * Without any change it only says the text.
  */
 export function offerLocalUndo(
@@ -63,7 +63,9 @@ function endOffer(map: MapHandle): void {
 /** Removes an offer that no longer applies. Called after each change of the project. */
 export function endStaleOffer(map: MapHandle): void {
   const offer = offers.get(map);
-  if (!offer || offer.root === map.host().getRoot()) return;
+  if (!offer) return;
+  // What another window has saved since is no step, and stays.
+  if (offer.step ? offer.step.isLast() : offer.root === map.host().getRoot()) return;
   endOffer(map);
 }
 

@@ -30,7 +30,7 @@ import type { MapState } from '../state/map-state';
 import { select } from '../state/selector';
 import { mapFrames } from '../surface/map-frames';
 import { commitFrameRename, moveFrame } from './frames';
-import { undoLocal } from './local-undo';
+import { endStaleOffer, offerLocalUndo, undoLocal } from './local-undo';
 import { swipeCatalogueCategory } from './places/catalogue';
 import { closeLostLine } from './places/open-line';
 import { chooseCollectDestination, collectResult } from './places/search-results';
@@ -114,6 +114,19 @@ test('a tile that is put back where it lay offers no undo, which would take back
   follow();
   expect(map.store.getState().undoAvailable).toBe(false);
   expect(noticeInSight(notices.getState())?.action).toBeUndefined();
+});
+
+test('the map’s offer to undo stays while another window saves, and still gives back what belongs to the step', () => {
+  const { map } = openMap({ priorities: ['stuhl'] });
+  const step = { isLast: () => true, undo: vi.fn() };
+  map.store.setState({ priorities: [] });
+  offerLocalUndo(map, 'Entfernt', { priorities: ['stuhl'] }, step);
+  const { getRoot, onDocumentChange } = map.host();
+  onDocumentChange({ ...getRoot(), title: 'Von dort' });
+  endStaleOffer(map);
+  noticeInSight(notices.getState())!.action!.run();
+  expect(step.undo).toHaveBeenCalledOnce();
+  expect(map.store.getState().priorities).toEqual(['stuhl']);
 });
 
 test('a swipe up from the list of a public category makes an order for it; pulling the list down changes nothing', () => {
