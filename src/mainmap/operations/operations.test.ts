@@ -43,7 +43,7 @@ import { dropTile } from './tiles/drop-tile';
 import { storeHiddenElements } from './tiles/hidden-elements';
 import { isMovable, moveTiles, placeItemInCell } from './tiles/move-tiles';
 import { patchItem, setItemMoment } from './tiles/patch-item';
-import { pinWebsites } from './tiles/pin-website';
+import { pinWebsite, pinWebsites } from './tiles/pin-website';
 import { isPriority, togglePriority } from './tiles/priorities';
 import { scheduleItem } from './tiles/reminder';
 import { removeItems } from './tiles/remove-items';
@@ -208,6 +208,18 @@ test.each<[string, (map: MapHandle) => void]>([
   const elements = openMap({ level: 2 });
   add(elements.map);
   expect(elements.titles()).toContain('Neu');
+});
+
+test('a web site is shown among the elements in the step that adds it, and a known one in a step of its own', () => {
+  const { map } = openMap({ level: 2 });
+  // Practice has no steps in the browser's history.
+  map.setHost({ ...map.host(), practice: true });
+  const change = vi.spyOn(map.host(), 'onDocumentChange');
+  const undoKeys = ['first', 'second'].map(() => {
+    pinWebsite(map, { title: 'Holz', url: 'https://holz.example/' });
+    return change.mock.lastCall![2];
+  });
+  expect(undoKeys).toEqual(['join', '']);
 });
 
 test('what was kept on Korvo Home is taken off there, and nothing else', () => {

@@ -74,14 +74,21 @@ export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<Board
 }
 
 /**
- * Shows a new element on the current plane. The elements plane only shows selected elements, so it is selected first.
+ * Shows a new element on the current plane. The elements plane only shows selected elements, so it is selected first: in
+ * the step that has just made it, or in one of its own when it was there before.
  */
-export function openCreatedNode(map: MapHandle, nodeId: string | undefined, open = openSmallLine): void {
+export function openCreatedNode(
+  map: MapHandle,
+  nodeId: string | undefined,
+  open = openSmallLine,
+  wasThere = false,
+): void {
   if (nodeId === undefined) return;
   const host = map.host();
   const boardId = host.getBoard().id;
   if (map.store.getState().level === 2) {
-    changeProject(host, (root) => selectElements(root, [{ boardId, nodeId }], []), { undoKey: 'join' });
+    const undoKey = wasThere ? '' : 'join';
+    changeProject(host, (root) => selectElements(root, [{ boardId, nodeId }], []), { undoKey });
   }
   showElement(map, nodeId);
   const item = selectNewest(map, (state, newest) => findItem(state, newest, nodeId));

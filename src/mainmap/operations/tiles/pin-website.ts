@@ -20,7 +20,7 @@ export function pinWebsite(map: MapHandle, site: PinnedWebsite, introPriority = 
   const nodeId = known?.id ?? addMapNode(map, 'link', websiteFields(site, introPriority));
   if (nodeId === undefined) return false;
   map.store.setState({ toolPanel: null });
-  openCreatedNode(map, nodeId);
+  openCreatedNode(map, nodeId, undefined, known !== undefined);
   say(PUBLIC_MAP_LABELS.pinned);
   return true;
 }
