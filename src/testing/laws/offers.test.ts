@@ -74,5 +74,6 @@ test('an offer to undo takes back the change before it and nothing else, and the
 });
 
 test('no notice undoes the last step by itself, whatever that is: use offerUndo', () => {
-  expect(filesWith(/\b(?:showNotice|offerWayBack)\([^;]*\b(?:onUndo|store\.undo)\b/)).toEqual([]);
+  // The button of a notice may be written before it: `run` is what it does.
+  expect(filesWith(/\b(?:showNotice\(|offerWayBack\(|run:|run\()[^;]*\b(?:onUndo|store\.undo)\b/)).toEqual([]);
 });
