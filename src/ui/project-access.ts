@@ -21,5 +21,5 @@ export interface ProjectAccess {
    * rejects with the code.
    */
   onDocumentChange(root: BoardDocument, mode?: undefined, undoKey?: string): Step | false | undefined;
-  onDocumentChange(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
+  onDocumentChange(root: BoardDocument, mode: DocumentChangeMode): Promise<void>;
 }

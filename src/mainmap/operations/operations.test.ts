@@ -217,7 +217,7 @@ test('a web site is shown among the elements in the step that adds it, and a kno
   const change = vi.spyOn(map.host(), 'onDocumentChange');
   const undoKeys = ['first', 'second'].map(() => {
     pinWebsite(map, { title: 'Holz', url: 'https://holz.example/' });
-    return change.mock.lastCall![2];
+    return change.mock.lastCall!.at(2);
   });
   expect(undoKeys).toEqual(['join', '']);
 });

@@ -41,9 +41,9 @@ export function createStudio(save?: SaveBoard) {
   const files = filesOnDemand(store, autosave, projects);
 
   function changeDocument(root: BoardDocument, mode?: undefined, undoKey?: string): Step | false | undefined;
-  function changeDocument(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
+  function changeDocument(root: BoardDocument, mode: DocumentChangeMode): Promise<void>;
   function changeDocument(root: BoardDocument, mode?: DocumentChangeMode, undoKey?: string) {
-    return mode ? autosave.saveChange(root, undoKey) : store.changeDocument(root, undoKey);
+    return mode ? autosave.saveChange(root) : store.changeDocument(root, undoKey);
   }
 
   /** Shows what other tabs have saved, as soon as this one is in sight. */

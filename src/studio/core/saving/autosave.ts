@@ -143,9 +143,9 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
     },
 
     /** Commits a new root, or keeps the current one, and saves it at once. Rejects with the code of the refusal or the store. */
-    saveChange(root: BoardDocument, undoKey?: string): Promise<void> {
+    saveChange(root: BoardDocument): Promise<void> {
       try {
-        if (root !== getRoot()) store.commit(root, undoKey);
+        if (root !== getRoot()) store.commit(root);
         return saveNow();
       } catch (refusal) {
         showRefusal(refusal, root);
