@@ -98,6 +98,7 @@ function changedList(
   const hasTwins = own.size < data.length || old.size < before.length || now.size < after.length;
   if (hasTwins) return sameJson(data, before) ? after : data;
   const common = (keys: Keys, others: Keys) => [...keys.keys()].filter((key) => others.has(key));
+  // Its own order stays, unless only the change has sorted the entries.
   const isSorted = !sameJson(common(old, now), common(now, old)) && sameJson(common(own, old), common(old, own));
   const keys = isSorted ? withOthers(now, own) : withOthers(own, now);
   return keys.flatMap((key) => {
