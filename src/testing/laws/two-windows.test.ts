@@ -1,17 +1,12 @@
 import 'fake-indexeddb/auto';
 import { test, vi } from 'vitest';
-import { isPlainObject } from '../../base/json';
 import { ModelError } from '../../base/refuse';
 import { hasSameBoards } from '../../model/board/all-boards/same-boards';
-import { listBoards } from '../../model/board/board-path';
 import { flattenBoardTree } from '../../model/board/tree';
-import type { BoardDocument } from '../../model/board/types';
-import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../model/convert/copy-project';
 import { renewThoughts } from '../../model/convert/thought-texts';
-import { elementEntries } from '../../model/edit/element-index';
 import type { PreparedFile } from '../../model/files/prepare-file';
-import { changePrograms, storedPrograms } from '../../model/script/stored-programs';
+import { changePrograms } from '../../model/script/stored-programs';
 import { openProjectStore } from '../../model/store/databases';
 import { ALL_STORES } from '../../model/store/journal';
 import { tidied } from '../../studio/core/projects/tidied';
@@ -23,10 +18,11 @@ import { CHANGES } from './changes/all';
 import { CHANGES_BY_ITSELF } from './changes/by-itself';
 import { CREATIONS } from './changes/creations';
 import { type Changes, Hand } from './hand';
-import { checkProject, none, same, seen } from './laws';
+import { checkProject, same, seen } from './laws';
 import { Life } from './life';
 import { prepareFiles, STARTS } from './starts';
 import { type Broken, drawIds, headOf, placesOf, shorten } from './stories';
+import { checkRefused, checkTakenBack, factsOf, idOf } from './taken-back';
 
 // One project in two windows, in which people change things in turn and take them back. Whatever one of them undoes: what the
 // other has written since stays, what nobody else has changed is as before, nothing is there twice, and both show the same.
@@ -54,97 +50,6 @@ const OFTEN = [
   ...['undo', 'undo', 'undo', 'undo', 'redo', 'redo', 'note', 'text', 'text', 'date', 'tick', 'move', 'group'],
   ...['remove', 'removeKeeping', 'toFront', 'writeProgram', 'draw', 'connect', 'thought'],
 ];
-
-const WRITTEN = ['text', 'body', 'personalNotes', 'tags', 'url', 'source', 'status', 'priority', 'assetId'] as const;
-const NOTED = ['favorite', 'recurrence', 'waiting', 'contact', 'finance', 'inventory', 'place', 'message'] as const;
-
-/** What people see of each element and program, one by one. The path begins with its id. */
-type Facts = ReadonlyMap<string, unknown>;
-
-function factsOf(root: BoardDocument): Facts {
-  const facts = new Map<string, unknown>();
-  const note = (path: string, value: unknown): void => {
-    if (isPlainObject(value)) for (const [name, part] of Object.entries(value)) note(`${path}.${name}`, part);
-    else if (value !== undefined && value !== '') facts.set(path, Array.isArray(value) ? JSON.stringify(value) : value);
-  };
-  for (const { node, standard, board } of elementEntries(root)) {
-    const { id, start, end, moment = '' } = node;
-    note(id, true);
-    note(id, { board: board.id, date: `${String(start)} ${String(end)} ${String(moment)}` });
-    for (const name of WRITTEN) note(`${id}.${name}`, node[name]);
-    note(`${id}.about`, node.noteFor?.element);
-    for (const name of NOTED) note(`${id}.${name}`, standard[name]);
-  }
-  for (const { strokes } of listBoards(root))
-    for (const { id, color, points } of strokes) note(id, { color, points: points.length });
-  // Boards show a connection only as long as both ends lie there.
-  for (const { id, from, to, label } of boardTreeToGraph(root).relations) note(id, { from, to, label });
-  for (const { id, ...program } of storedPrograms(root)) note(id, program);
-  return facts;
-}
-
-const idOf = (path: string): string => path.split('.')[0]!;
-
-/** Of a text, each word that was added counts. */
-function isKept(then: unknown, written: unknown, now: unknown): boolean {
-  if (written === now) return true;
-  const [former, words, left] = [then, written, now].map((text) => (typeof text === 'string' ? text.split(/\s+/) : []));
-  return words!.length > 0 && words!.every((word) => !word || former!.includes(word) || left!.includes(word));
-}
-
-/** The project before and after a step, as it was shown when that was taken back, and after that. */
-type Versions = readonly [before: BoardDocument, after: BoardDocument, shown: BoardDocument, now: BoardDocument];
-
-function checkTakenBack(versions: Versions, isWrittenElsewhere: (fact: string) => boolean): void {
-  const [before, after, shown, now] = versions.map(factsOf) as [Facts, Facts, Facts, Facts];
-  const tell = (path: string) => [path, ...[before, after, shown, now].map((facts) => facts.get(path))].join(' → ');
-  const lost = [...shown].filter(
-    ([path, value]) =>
-      after.get(path) !== value &&
-      isWrittenElsewhere(`${path}=${value}`) &&
-      !isKept(after.get(path), value, now.get(path)),
-  );
-  none(
-    lost.map(([path]) => tell(path)),
-    'what the other window has written stays',
-  );
-  // What was new and is used there, too, stays as a whole.
-  const used = new Set([...after].flatMap(([path, value]) => (shown.get(path) === value ? [] : idOf(path))));
-  const left = [...after].filter(
-    ([path, value]) =>
-      before.get(path) !== value &&
-      shown.get(path) === value &&
-      now.get(path) === value &&
-      (before.has(idOf(path)) || !used.has(idOf(path))),
-  );
-  none(
-    left.map(([path]) => tell(path)),
-    'what only this window has changed is as before',
-  );
-  checkStacks(versions);
-  const [was, , is, ids] = versions.map(countIds);
-  const twins = [...ids!].filter(([id, count]) => count > Math.max(1, was!.get(id) ?? 0, is!.get(id) ?? 0));
-  none(twins.map(String), 'nothing is there twice');
-}
-
-/** Where nobody else has sorted the cards of a board, they lie over each other as before. */
-function checkStacks(versions: Versions): void {
-  for (const { id } of listBoards(versions[3])) {
-    const stacks = versions.map((root) => listBoards(root).find((board) => board.id === id)?.nodes ?? []);
-    const common = stacks.map((nodes) =>
-      nodes.flatMap((node) => (stacks.every((stack) => stack.some((one) => one.id === node.id)) ? node.id : [])),
-    );
-    const [before, after, shown, now] = common.map(String);
-    if (after === shown) same(now, before, 'cards lie over each other as before');
-  }
-}
-
-function countIds(root: BoardDocument): ReadonlyMap<string, number> {
-  const counts = new Map<string, number>();
-  for (const { node, record } of elementEntries(root))
-    for (const id of [node.id, record.element?.importId ?? '']) if (id) counts.set(id, (counts.get(id) ?? 0) + 1);
-  return counts;
-}
 
 let files: readonly PreparedFile[] = [];
 
@@ -177,6 +82,8 @@ class Window extends Life {
       takeStep(history, direction, root);
     } catch (error) {
       same((error as Error).message, 'changed-elsewhere', 'a step is refused for what the other window has written');
+      const step = history[from].at(-1)!;
+      checkRefused(step.root, step.next, root);
     }
     this.store[direction]();
     if (this.root === root) return;

@@ -1,4 +1,5 @@
 import { sameJson } from '../../../base/reuse-if-equal';
+import { isDefinitionBound } from '../../../model/board/node-definition';
 import { flattenBoardTree } from '../../../model/board/tree';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { liesWherePut } from '../../../model/edit/placing/place-at-end';
@@ -61,11 +62,19 @@ function elementsOf(root: BoardDocument, isMeant = (_: BoardNode) => true) {
   });
 }
 
-/** With the place where one sees its tile on the table in place of the stored one: changing a tile stores those of all others. */
+/**
+ * With the place where one sees its tile on the table in place of the stored one: changing a tile stores those of all others.
+ * And without its word, which follows the text when the project is saved.
+ */
 function asSeen(root: BoardDocument, element: Element) {
-  const { record } = element;
+  const { record, node } = element;
   const onTable = placementOn(record, null);
   const orderPlacements = record.orderPlacements?.filter((placement) => placement !== onTable) ?? [];
   const tile = buildOrderBoard(root).nodes.get(element.id);
-  return { ...element, record: { ...record, orderPlacements }, tile: tile && [tile.point, tile.level] };
+  return {
+    ...element,
+    node: isDefinitionBound(node) ? node : { ...node, word: undefined },
+    record: { ...record, orderPlacements },
+    tile: tile && [tile.point, tile.level],
+  };
 }
