@@ -147,5 +147,5 @@ function withChange(root: BoardDocument, { key, change }: Other): BoardDocument 
   if (madeFor && !findElement(root, parseElementKey(madeFor))) return root;
   const changed = repeatChange(root, change) as BoardDocument;
   // The app had replaced what the person removed, and now both would be there.
-  return madeFor && countRepeatedEntries(changed) > countRepeatedEntries(root) ? root : changed;
+  return countRepeatedEntries(changed) > countRepeatedEntries(root) ? root : changed;
 }
