@@ -120,9 +120,10 @@ export const MOVES: Readonly<Record<string, (life: Life, chance: Chance) => Prom
   redo: (life) => life.step('redo'),
   undoAll(life) {
     const before = life.root;
-    const { past } = life.store.getState().history;
+    const { past, future } = life.store.getState().history;
     for (const _ of past) life.step('undo');
-    for (const _ of past) life.step('redo');
+    // Some may have been refused.
+    while (life.store.getState().history.future.length > future.length) life.step('redo');
     if (life.store.getState().viewMode === 'tiles') same(seen(life.root), seen(before), 'redo leads back');
   },
   save: (life) => life.save(),

@@ -94,7 +94,7 @@ const FACTS: Readonly<Record<string, Fact>> = {
       'shell/files/embed-builtin-assets.ts',
       'studio/canvas/bars/minimap.tsx',
       'studio/core/projects/read-project.ts',
-      'studio/core/undo/take-back.ts',
+      'studio/core/undo/align-versions.ts',
       'studio/picture/picture-layout.ts',
     ],
   },
