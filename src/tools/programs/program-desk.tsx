@@ -67,8 +67,9 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
   /** Closes the notice about inserted lines, which would cover the preview. */
   const closeNotice = useRef<() => void>(undefined);
 
+  /** Returns false when it was refused: then the fields keep what was typed. */
   const change = (changes: Partial<ProjectProgram>, undoKey?: string) =>
-    changeProject(host, (root) => changeProgram(root, id, changes), { undoKey });
+    changeProject(host, (root) => changeProgram(root, id, changes), { undoKey }) ?? false;
   const draft = useTextDraft(program.source, (source) => change({ source }, `program:${id}`));
   const source = draft.text;
 

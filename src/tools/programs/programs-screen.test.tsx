@@ -11,6 +11,7 @@ import { boardOf, element } from '../../testing/boards';
 import { rest } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
 import { noticeInSight, notices } from '../../ui/notices/notices';
+import type { ProjectAccess } from '../../ui/project-access';
 import { ProgramsScreen } from './programs-screen';
 import '../../ui/styles/index.css';
 
@@ -20,8 +21,8 @@ const thirty = () =>
     Array.from({ length: 30 }, (_, index) => element(`old ${index}`)),
   );
 
-function open(root: BoardDocument, locale: Locale = 'de') {
-  const studio = studioFor(root);
+function open(root: BoardDocument, locale: Locale = 'de', onDocumentChange?: ProjectAccess['onDocumentChange']) {
+  const studio = studioFor(root, onDocumentChange && { onDocumentChange });
   const onClose = vi.fn();
   const onShow = vi.fn();
   studio.show((props) => (
@@ -121,6 +122,14 @@ test('programs and variables that a program removes are listed by name', async (
   expect(storedPrograms(studio.getRoot())).toEqual([]);
   studio.undo();
   expect(storedPrograms(studio.getRoot())).toHaveLength(2);
+});
+
+test('a program that the project refuses stays in its field', async () => {
+  open(withPrograms('PRINT 1'), 'de', vi.fn().mockReturnValue(false));
+  await page.getByText('Nummer 0').click();
+  await field().fill('PRINT 2');
+  await userEvent.tab();
+  await expect.element(field()).toHaveValue('PRINT 2');
 });
 
 test('a press below the last line leads into the text', async () => {
