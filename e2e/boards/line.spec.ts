@@ -151,14 +151,14 @@ test('a portrait photo and a film from a phone are shown whole, and the film pla
   await expect(picture).toBeInViewport({ ratio: 0.99 });
   const shareOfCard = async () =>
     (await card.locator('figure').boundingBox())!.height / (await card.boundingBox())!.height;
-  expect(await shareOfCard()).toBeCloseTo(1, 1);
+  await expect.poll(shareOfCard).toBeCloseTo(1, 1);
   await page.keyboard.press('Escape');
 
   await add('Video', 'src/testing/river.webm');
   const film = card.locator('video');
   const time = () => film.evaluate((video: HTMLVideoElement) => video.currentTime);
   await expect.poll(time).toBeGreaterThan(0.3);
-  expect(await shareOfCard()).toBeCloseTo(1, 1);
+  await expect.poll(shareOfCard).toBeCloseTo(1, 1);
   await expect(film).toHaveCSS('object-fit', 'contain');
   for (const name of [/^Video (pausieren|abspielen)$/, 'Ton einschalten']) {
     await expect(card.getByRole('button', { name })).toBeInViewport({ ratio: 1 });

@@ -194,6 +194,7 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
   const finger = await fingerOnMap(page);
   await finger.tap(button(page, 'Ebenen').first());
   await finger.tap(button(page, 'Karte'));
+  await pauseAfterTap(page);
   const map = page.locator('.vx-mainmap');
   const startAdding = () => finger.tap(button(page, 'Element hinzufügen'));
   /** The cell of each tile, whatever the camera shows. */
