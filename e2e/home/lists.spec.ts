@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { pressBack } from '../press-back.ts';
-import { choose } from '../steps.ts';
+import { button, choose, isSaved, openPlace, press } from '../steps.ts';
 
 test('the finances open from the first screen, and each step back leads to where one was', async ({ page }) => {
   await page.goto('/');
@@ -25,6 +25,21 @@ test('the finances open from the first screen, and each step back leads to where
   await expect(page.getByRole('button', { name: /^Finanzen/ })).toBeInViewport();
   expect(await pressBack(page)).toBe(true);
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('after a reload, what was opened from a list lies above it, though the list loads later', async ({ page }) => {
+  await page.goto('/?map=agenda');
+  await press(page, 'Eintrag anlegen');
+  await press(page, 'Aufgabe');
+  await page.getByLabel('Titel').fill('Milch kaufen');
+  await press(page, 'Speichern');
+  await isSaved(page);
+  await openPlace(page, 'Listen');
+  await page.getByRole('button', { name: /^Aufgaben/ }).click();
+  await page.getByRole('dialog', { name: 'Aufgaben' }).getByText('Milch kaufen', { exact: true }).click();
+  await page.reload();
+  await button(page.getByRole('dialog', { name: 'Milch kaufen' }), 'Schließen').click();
+  await expect(page.getByRole('dialog', { name: 'Aufgaben' })).toBeVisible();
 });
 
 test('the search finds a list by its name in another language', async ({ page }) => {

@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { onPageRestored } from '../base/page-cache';
 import { WORDS } from '../content/texts/words';
 import { useLocale } from '../shell/language/locale';
@@ -9,10 +9,14 @@ import { useOverlay } from './overlay/use-overlay';
 import { Loading } from './pieces/loading';
 import { Trouble } from './pieces/trouble';
 
-/** A screen may cover others: with `onClose` it can also be closed while it loads, and when it can't be loaded. */
-type Closable = { onClose?: (() => void) | undefined };
+type Covering = {
+  /** Closes the screen, also while it loads and when it can't be loaded. */
+  onClose?: (() => void) | undefined;
+  /** What is open above it. It waits until this one has loaded: of two dialogs, the one that opens later covers the other. */
+  above?: ReactNode;
+};
 
-type LazyScreen<Props> = ComponentType<Props & Closable> & {
+type LazyScreen<Props> = ComponentType<Props & Covering> & {
   /** Loads the screen ahead, for when it will probably be opened. */
   prepare(): void;
 };
@@ -28,7 +32,8 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
   };
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each screen, not while rendering
-  function Later(props: Props & Closable) {
+  function Later({ above, ...given }: Props & Covering) {
+    const props = given as Props & Covering;
     const { p } = useLocale();
     const [state, setState] = useState<'loading' | 'here' | MissingPartAdvice>(Screen ? 'here' : 'loading');
 
@@ -75,7 +80,14 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
       return () => window.removeEventListener('online', retry);
     }, [state]);
 
-    if (Screen) return <Screen {...props} />;
+    if (Screen) {
+      return (
+        <>
+          <Screen {...props} />
+          {above}
+        </>
+      );
+    }
     if (typeof state === 'string') return <Loading />;
     const { text, reload } = state;
     return (

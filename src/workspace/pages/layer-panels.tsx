@@ -84,6 +84,8 @@ export function LayerPanels(props: LayerPanelsProps) {
   const desk = layers.values.findLast((layer) => layer.kind === 'desk');
   const list = layers.values.findLast((layer) => layer.kind === 'standard-order');
   const listKey = list && standardOrderKeyOf(list.order);
+  /** The topmost of those that stay in sight below others. */
+  const base = layers.values.findLast((layer) => layer === packet || layer === desk || (layer === list && listKey));
   const leaveFor = (view: ViewKey) => () => {
     void layers.close(true);
     pageHistory.afterStep(() => onGo(view));
@@ -96,6 +98,35 @@ export function LayerPanels(props: LayerPanelsProps) {
       query={view === 'search' ? query : ''}
       project={project}
     />
+  );
+  const above = (
+    <>
+      {sources && (
+        <SourcesSheet
+          key={isElementRef(sources.source) ? lastingKey(root, sources.source) : ''}
+          {...project}
+          onClose={onClose}
+          source={sources.source}
+          history={false}
+        />
+      )}
+      {active?.kind === 'edit' && isElementRef(active.ref) && (
+        <EditElement
+          key={lastingKey(root, active.ref)}
+          {...project}
+          onClose={onClose}
+          element={active.ref}
+          onReopen={() => layers.open(active)}
+          history={false}
+        />
+      )}
+      {active?.kind === 'magazine' && <MagazineLayer {...project} onClose={onClose} />}
+      {isElementRef(element) && onPacketTable ? (
+        <ElementReader {...{ root, element, onClose }}>{panel}</ElementReader>
+      ) : (
+        panel
+      )}
+    </>
   );
   return (
     <>
@@ -128,7 +159,12 @@ export function LayerPanels(props: LayerPanelsProps) {
       {active?.kind === 'files' && <FilesSheet {...project} {...{ onOpen, onClose }} />}
       {active?.kind === 'tutorial' && <ReferenceLine id="tutorial" atlasHistoryEntry onClose={onClose} />}
       {packet && isElementRef(packet.ref) && (
-        <PacketLayer {...project} element={packet.ref} {...{ onOpen, onDesk, onClose }} />
+        <PacketLayer
+          {...project}
+          element={packet.ref}
+          {...{ onOpen, onDesk, onClose }}
+          above={base === packet && above}
+        />
       )}
       {desk && (
         <DeskLayer
@@ -140,6 +176,7 @@ export function LayerPanels(props: LayerPanelsProps) {
           tone={toneOf(colours.order)}
           onOpenFolder={(scope) => layers.open({ kind: 'desk', scope })}
           onMore={(ref) => openAbove({ kind: 'element', ref })}
+          above={base === desk && above}
         />
       )}
       {active?.kind === 'standard-orders' && <StandardOrdersSheet {...{ onOrder, onClose }} />}
@@ -162,33 +199,10 @@ export function LayerPanels(props: LayerPanelsProps) {
           onMagazine={() => openAbove({ kind: 'magazine' })}
           onMessenger={leaveFor('line-messenger')}
           onCatalogue={leaveFor('packages')}
+          above={base === list && above}
         />
       )}
-      {sources && (
-        <SourcesSheet
-          key={isElementRef(sources.source) ? lastingKey(root, sources.source) : ''}
-          {...project}
-          onClose={onClose}
-          source={sources.source}
-          history={false}
-        />
-      )}
-      {active?.kind === 'edit' && isElementRef(active.ref) && (
-        <EditElement
-          key={lastingKey(root, active.ref)}
-          {...project}
-          onClose={onClose}
-          element={active.ref}
-          onReopen={() => layers.open(active)}
-          history={false}
-        />
-      )}
-      {active?.kind === 'magazine' && <MagazineLayer {...project} onClose={onClose} />}
-      {isElementRef(element) && onPacketTable ? (
-        <ElementReader {...{ root, element, onClose }}>{panel}</ElementReader>
-      ) : (
-        panel
-      )}
+      {!base && above}
     </>
   );
 }
