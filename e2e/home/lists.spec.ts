@@ -37,8 +37,14 @@ test('after a reload, what was opened from a list lies above it, though the list
   await openPlace(page, 'Listen');
   await page.getByRole('button', { name: /^Aufgaben/ }).click();
   await page.getByRole('dialog', { name: 'Aufgaben' }).getByText('Milch kaufen', { exact: true }).click();
+  const list = '**/assets/standard-order-layer-*.js';
+  const close = button(page.getByRole('dialog', { name: 'Milch kaufen' }), 'Schließen');
+  await page.route(list, (route) => route.fulfill({ status: 404 }));
   await page.reload();
-  await button(page.getByRole('dialog', { name: 'Milch kaufen' }), 'Schließen').click();
+  await expect(close, 'also when the list doesn’t arrive').toBeVisible();
+  await page.unroute(list);
+  await page.reload();
+  await close.click();
   await expect(page.getByRole('dialog', { name: 'Aufgaben' })).toBeVisible();
 });
 

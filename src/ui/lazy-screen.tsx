@@ -12,7 +12,7 @@ import { Trouble } from './pieces/trouble';
 type Covering = {
   /** Closes the screen, also while it loads and when it can't be loaded. */
   onClose?: (() => void) | undefined;
-  /** What is open above it. It waits until this one has loaded: of two dialogs, the one that opens later covers the other. */
+  /** What is open above it. It waits while this one loads: of two dialogs, the one that opens later covers the other. */
   above?: ReactNode;
 };
 
@@ -80,17 +80,16 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
       return () => window.removeEventListener('online', retry);
     }, [state]);
 
-    if (Screen) {
-      return (
-        <>
-          <Screen {...props} />
-          {above}
-        </>
-      );
-    }
+    const withAbove = (screen: ReactNode) => (
+      <>
+        {screen}
+        {above}
+      </>
+    );
+    if (Screen) return withAbove(<Screen {...props} />);
     if (typeof state === 'string') return <Loading />;
     const { text, reload } = state;
-    return (
+    return withAbove(
       <Trouble
         title={p(MISSING_PART)}
         action={
@@ -101,7 +100,7 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
         otherAction={onClose && { label: p(WORDS.close), onClick: () => onClose() }}
       >
         {p(text)}
-      </Trouble>
+      </Trouble>,
     );
   }
   return Object.assign(Later, {

@@ -46,7 +46,8 @@ function actionsFor({ getState, setState }: StoreApi<PracticeState>): PracticeAc
   const changeRoot = (root: BoardDocument): Step | undefined => {
     if (root === getRoot()) return undefined;
     setState(({ root: before, past }) => ({ root, past: [...past, before] }));
-    return { isLast: () => getRoot() === root, undo };
+    const isLast = () => getRoot() === root;
+    return { isLast, undo: () => isLast() && undo() };
   };
   const changeBoard = (board: BoardDocument) => changeRoot(replaceSubBoard(getRoot(), getState().path, board));
   const showBoard = (boardId: string) => {
