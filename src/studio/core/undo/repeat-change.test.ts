@@ -19,6 +19,7 @@ test.each<[what: string, before: unknown, after: unknown, other: unknown, change
     { [text]: 'A c' },
   ]),
   ['the words are others by now', { body: 'A b' }, { body: 'A c' }, { body: 'A d' }, { body: 'A d' }],
+  ['a value is none again', { parent: 'A' }, { parent: null }, { parent: 'A', own: 3 }, { parent: null, own: 3 }],
   ['a member comes and one goes', { old: 1 }, { new: 2 }, { old: 1, own: 3 }, { new: 2, own: 3 }],
   ['entries come and go', ['a', 'b'], ['b', 'c'], ['x', 'a'], ['x', 'c']],
   [

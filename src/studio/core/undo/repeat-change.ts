@@ -76,7 +76,9 @@ function changedRecord(data: PlainObject, before: PlainObject, after: PlainObjec
   const hasOtherDate = DATES.some((name) => data[name] !== before[name]);
   for (const name of new Set([...Object.keys(before), ...Object.keys(after)])) {
     if (before[name] === after[name] || (hasOtherDate && DATES.includes(name))) continue;
-    const parts = [data, before, after].map((record) => record[name] ?? (place === 'records' ? NO_RECORD : undefined));
+    const parts = [data, before, after].map((record) =>
+      record[name] === undefined && place === 'records' ? NO_RECORD : record[name],
+    );
     // Both are true for a new member that the data doesn't have either, and for a removed one that nobody has changed.
     const value =
       TEXTS.includes(name) && parts.every((text) => typeof text === 'string')
