@@ -132,7 +132,7 @@ test('a marked area becomes a note beside the book, leads back to its page, and 
   const finger = await fingerOn(page);
   await finger.drag({ x: x + 0.75 * width, y: y + 0.5 * height }, { x: -0.5 * width, y: -0.25 * height });
   await page.getByRole('button', { name: 'Ausschnitt auf den Tisch' }).click();
-  await expect(reader.locator('.mark')).toBeVisible();
+  await expect(reader.locator('.vx-page-mark')).toBeVisible();
   await page.getByRole('button', { name: 'Nächste Buchseite' }).click();
   await expect(reader).toContainText('3 / 3');
   await page.goBack();
@@ -246,9 +246,9 @@ test('what one has marked in a bill is called by its words, and seen wherever th
   const finger = await fingerOn(page);
   await finger.drag({ x: x + 2, y: y + 2 }, { x: width - 4, y: height / 2 });
   await button(page, 'Ausschnitt auf den Tisch').tap();
-  await expect(paper.locator('.mark')).toBeVisible();
+  await expect(paper.locator('.vx-page-mark')).toBeVisible();
   await page.goBack();
-  const mark = page.locator('.vx-pdf-reader .mark');
+  const mark = page.locator('.vx-pdf-reader .vx-page-mark');
   await expect(mark).toBeInViewport();
 
   await startAt(page, 'Listen');

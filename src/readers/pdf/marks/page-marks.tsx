@@ -11,5 +11,5 @@ export const boxStyle = ({ x, y, w, h }: PageBox) => ({
 /** The areas of a page from which notes were taken. Those of copied folders of the desk are there again, with the same ids. */
 export function PageMarks({ notes, page }: { notes: readonly DeskNote[]; page: number }) {
   const boxes = new Map(notes.flatMap(({ id, box, sourcePage }) => (box && sourcePage === page ? [[id, box]] : [])));
-  return [...boxes].map(([id, box]) => <i key={id} className="mark" style={boxStyle(box)} />);
+  return [...boxes].map(([id, box]) => <i key={id} className="vx-page-mark" style={boxStyle(box)} />);
 }
