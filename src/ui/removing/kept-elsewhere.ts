@@ -25,7 +25,8 @@ export function keptElsewhere(
   refs: readonly ElementRef[],
 ): string | undefined {
   const kept = followRefs(after, keepRefs(before, contentsToKeep(before, refs)));
-  const others = kept.filter((ref) => ref.boardId !== refs[0]!.boardId && findElement(after, ref));
+  const around = new Set(refs.map(({ boardId }) => boardId));
+  const others = kept.filter((ref) => !around.has(ref.boardId) && findElement(after, ref));
   const board = others[0] && findBoard(after, others[0].boardId);
   if (!board) return undefined;
   const locale = pageLocale();
