@@ -3,7 +3,7 @@ import { memoizeWeak } from '../../base/memoize';
 import { findBoard, listBoards } from '../board/board-path';
 import { withAllCards } from '../board/order-cards';
 import type { BoardDocument } from '../board/types';
-import { type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';
+import { boardEntries, type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';
 import { rootBoards } from '../edit/storage-boards';
 import { type ElementKey, elementKey } from '../records/element-ref';
 import { boardOfScope } from '../records/map/mainmap-document';
@@ -32,15 +32,17 @@ export const restingElements = memoizeWeak((root: BoardDocument): ReadonlySet<El
   return new Set(elementEntries(root).flatMap((entry) => (rests(entry) ? entry.key : [])));
 });
 
+/** The archived cards of orders on a board. Cached, since the timeline asks after every typed letter. */
+const archivedCards = memoizeWeak((entries: readonly ElementEntry[]) =>
+  entries.filter((entry) => entry.node.submapId && isArchived(entry)),
+);
+
 /** The boards of archived orders, with all boards in them. */
 function archivedBoards(root: BoardDocument): ReadonlySet<string> {
-  const entries = entriesByKey(root);
+  const cards = listBoards(root).flatMap((board) => archivedCards(boardEntries(root, board)));
   const areAllArchived = ({ ref }: ElementEntry) =>
-    withAllCards(root, [ref]).every((card) => isArchived(entries.get(elementKey(card))!));
-  const cards = elementEntries(root).filter(
-    (entry) => entry.node.submapId && isArchived(entry) && areAllArchived(entry),
-  );
-  const orders = cards.flatMap(({ node }) => findBoard(root, node.submapId!) ?? []);
+    withAllCards(root, [ref]).every((card) => isArchived(entriesByKey(root).get(elementKey(card))!));
+  const orders = cards.filter(areAllArchived).flatMap(({ node }) => findBoard(root, node.submapId!) ?? []);
   return new Set(orders.flatMap(listBoards).map(({ id }) => id));
 }
 
