@@ -14,6 +14,7 @@ import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
 import { Chip } from '../../../ui/pieces/chip';
 import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
+import { TICK_PAUSE } from '../../../ui/records/use-project-changes';
 import { useElementState } from '../../../ui/use-element-state';
 import { useMinute, useToday } from '../../../ui/use-minute';
 import type { WorkspacePageProps } from '../../page-props';
@@ -24,9 +25,6 @@ import { AgendaEditor } from './agenda-editor';
 import { AgendaLine } from './agenda-line';
 import { agendaLines, dayTitle, foldOverdue, type AgendaLine as Line, tasksFarBelow } from './agenda-lines';
 import { AGENDA_LABELS } from './agenda-texts';
-
-/** How long a row stays after the last tick, in milliseconds: one sees what happened, and can tick off the next one. */
-const TICK_STAYS = 600;
 
 /** Upcoming entries by day, followed by open tasks. */
 export function Agenda(props: WorkspacePageProps) {
@@ -67,7 +65,7 @@ export function Agenda(props: WorkspacePageProps) {
   });
   useEffect(() => {
     if (ticked.length === 0) return undefined;
-    const timer = setTimeout(() => removeTicked(), TICK_STAYS);
+    const timer = setTimeout(() => removeTicked(), TICK_PAUSE);
     return () => clearTimeout(timer);
   }, [ticked]);
   const press = ({ item, kind, personal }: AgendaRow) => {
