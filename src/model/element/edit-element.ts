@@ -35,7 +35,7 @@ import { mapEntries } from '../records/map/map-references';
 import { EMPTY_STANDARD_RECORD, isStandardDate, type StandardRecord } from '../records/standard-record';
 import { isExternal } from './external';
 import { datesToStore } from './series';
-import { changeStandardRecord, partsOfBill, recurrenceOf, touchRecord } from './standard-record';
+import { changeStandardRecord, leaveOrder, partsOfBill, recurrenceOf, touchRecord } from './standard-record';
 import { isNamedByWords, nameByWords } from './text/name-of-thought';
 import { isThought, quoteOf } from './text/place-of-thought';
 import { recognizeStructuredBody } from './text/structured-body';
@@ -72,8 +72,12 @@ export function editElement(
   for (const other of others) write(draft, other, { text: fields.text });
   if (fields.text !== undefined) nameRecognized(draft, ref, node.text);
   if ('start' in changes || 'moment' in changes) followDates(draft, ref);
+  // The calendar shows nothing without a day, and its form asks for one.
+  if (hasDay(node) && !hasDay(draft.find(ref)!.node)) leaveOrder(draft, ref, 'calendar');
   if (draft.find(ref)!.node !== node) touchRecord(draft, ref);
 }
+
+const hasDay = (node: BoardNode): boolean => !!storedDates(node).start;
 
 /** An element with what is known about it during an edit. */
 export const knownIn = (draft: Draft, ref: ElementRef) => ({

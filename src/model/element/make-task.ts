@@ -3,7 +3,7 @@ import type { Draft } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
 import { editElement } from './edit-element';
-import { changeStandardRecord, chosenOrders } from './standard-record';
+import { leaveOrder } from './standard-record';
 
 /** Their cards can show a box just as well. */
 const PLAIN_TEXTS: readonly BoardNode['kind'][] = ['note', 'text'];
@@ -22,7 +22,5 @@ export function makeTask(draft: Draft, ref: ElementRef, isTaskNow: boolean): voi
   const { mapline, element } = draft.record(ref);
   if (mapline?.role === 'task') updateRecord(draft, ref, { mapline: { ...mapline, role: undefined } });
   if (element?.kind === 'task') updateRecord(draft, ref, { element: { ...element, kind: 'text' } });
-  const orders = chosenOrders(draft, ref);
-  if (orders.includes('tasks'))
-    changeStandardRecord(draft, ref, { categories: orders.filter((key) => key !== 'tasks') });
+  leaveOrder(draft, ref, 'tasks');
 }

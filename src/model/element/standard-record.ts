@@ -209,6 +209,12 @@ export function chosenOrders(draft: Draft, ref: ElementRef): readonly StandardOr
   return [...new Set([...categories, ...STANDARD_ORDER_KEYS.filter(isCollected)])];
 }
 
+/** Takes an element out of an order for which it was chosen. */
+export function leaveOrder(draft: Draft, ref: ElementRef, order: StandardOrderKey): void {
+  const orders = chosenOrders(draft, ref);
+  if (orders.includes(order)) changeStandardRecord(draft, ref, { categories: orders.filter((key) => key !== order) });
+}
+
 const EMPTY_SCOPE: PriorityScope = { refs: [], ids: [] };
 
 /** Updates the scopes that list the chosen elements of each order, newest last. */

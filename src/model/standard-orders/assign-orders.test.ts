@@ -9,6 +9,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { elementEntry } from '../edit/element-index';
 import { addToPriorityScope } from '../edit/select-elements';
+import { editStandardElement } from '../element/edit-element';
 import { changeStandardRecord } from '../element/standard-record';
 import { buildAgendaModel } from '../order-table/agenda-rows';
 import { createDayPlanEntry } from '../order-table/day-plan';
@@ -46,6 +47,15 @@ test('what is unticked is left, and what can’t be left is said before', () => 
     'notes',
     'calendar',
   ]);
+});
+
+test('an appointment that loses its day leaves the calendar, whose form would ask for one', () => {
+  const { root, ref } = createDayPlanEntry(boardOf('root', []), 'event', 'Chor', '', '2026-03-02', '19:00');
+  const inLists = (now: BoardDocument) => STANDARD_ORDER_KEYS.filter((key) => listStandardOrder(now, key).length > 0);
+  expect(inLists(root)).toEqual(['notes', 'calendar']);
+  const undated = editStandardElement(root, ref, { start: '' });
+  expect(inLists(undated)).toEqual(['inbox', 'notes']);
+  expect(assignmentsOf(undated, elementEntry(undated, ref)!).listed).toEqual(['notes']);
 });
 
 test('what was put into a list on the map stays there when another one changes, until it is unticked', () => {

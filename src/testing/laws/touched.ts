@@ -118,7 +118,8 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   // Elements
   text: [...NAME, ...TEXT],
   address: ADDRESS,
-  date: [...DATES, 'length'],
+  // Without its day, an appointment leaves the calendar.
+  date: [...DATES, 'length', 'categories', 'about.priorityScopes'],
   lastDay: [...DATES, 'length'],
   hour: DATES,
   remindAt: DATES,
