@@ -20,7 +20,7 @@ const page = await browser.newPage({
 const tap = (name) => page.getByRole('button', { name, exact: true }).last().tap();
 const take = async (name) => {
   // Until pictures are there, and movements and notices are over
-  await page.waitForTimeout(6000);
+  await page.waitForTimeout(7000);
   await page.screenshot({ path: fileURLToPath(new URL(`screens/${name}.jpg`, import.meta.url)), quality: 78 });
 };
 
