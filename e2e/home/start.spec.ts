@@ -230,7 +230,7 @@ test('the web page takes what people type as the app does', async ({ page }) => 
   await page.getByRole('button', { name: 'Quellen', exact: true }).click();
   await page.getByRole('textbox', { name: 'Quellenlink speichern' }).fill('example.org');
   await page.keyboard.press('Enter');
-  await expect(page.getByRole('button', { name: /^example\.org/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'example.org Link' })).toBeVisible();
 });
 
 test('offers a restart after an error', async ({ page }) => {
