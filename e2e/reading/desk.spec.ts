@@ -270,7 +270,17 @@ test('a book that was moved off the desk is where the notice says', async ({ pag
   await page.getByRole('button', { name: 'Finanzen' }).tap();
   await expect(page.getByText('Zu finden unter „Finanzen“')).toBeVisible();
   await page.getByRole('button', { name: 'Zeigen', exact: true }).tap();
-  await expect(page.getByRole('dialog', { name: 'Finanzen' }).getByRole('button', { name: /^Gezeiten/ })).toBeVisible();
+  const book = page.getByRole('dialog', { name: 'Finanzen' }).getByRole('button', { name: /^Gezeiten/ });
+  await expect(book).toBeVisible();
+
+  // After a reload, the list lies above the desk also when that loads later.
+  await page.route('**/assets/desk-layer-*.js', async (route) => {
+    await page.waitForTimeout(1000);
+    await route.continue();
+  });
+  await page.reload();
+  await expect(page.getByRole('dialog', { name: 'Lesetisch' })).toBeAttached();
+  await book.tap();
 });
 
 test('with the keyboard words are selected, but not changed, and their note is moved', async ({ page }) => {

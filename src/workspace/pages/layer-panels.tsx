@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { type StandardOrderKey, standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { Plane } from '../../content/vocabulary/planes';
 import { editWork } from '../../elements';
@@ -84,8 +84,6 @@ export function LayerPanels(props: LayerPanelsProps) {
   const desk = layers.values.findLast((layer) => layer.kind === 'desk');
   const list = layers.values.findLast((layer) => layer.kind === 'standard-order');
   const listKey = list && standardOrderKeyOf(list.order);
-  /** The topmost of those that stay in sight below others. */
-  const base = layers.values.findLast((layer) => layer === packet || layer === desk || (layer === list && listKey));
   const leaveFor = (view: ViewKey) => () => {
     void layers.close(true);
     pageHistory.afterStep(() => onGo(view));
@@ -128,6 +126,47 @@ export function LayerPanels(props: LayerPanelsProps) {
       )}
     </>
   );
+  /** Puts a packet, the desk or a list below what was opened from it, which may be another one of them. */
+  const withScreenBelow = (above: ReactNode, layer: WorkspaceLayer): ReactNode => {
+    if (layer === packet && isElementRef(packet.ref))
+      return <PacketLayer {...project} element={packet.ref} {...{ onOpen, onDesk, onClose, above }} />;
+    if (layer === desk)
+      return (
+        <DeskLayer
+          key={isElementRef(desk.scope) ? lastingKey(root, desk.scope) : ''}
+          {...project}
+          {...{ onOpen, onOrder, onClose, pickFiles, takeFiles, above }}
+          scope={desk.scope}
+          isOnTop={active === desk}
+          tone={toneOf(colours.order)}
+          onOpenFolder={(scope) => layers.open({ kind: 'desk', scope })}
+          onMore={(ref) => openAbove({ kind: 'element', ref })}
+        />
+      );
+    if (layer === list && listKey)
+      return (
+        <StandardOrderLayer
+          {...project}
+          {...{ onClose, pickFiles, takeFiles, above }}
+          order={listKey}
+          left={list.left}
+          onOpen={(ref, left) => {
+            layers.open({ ...list, left }, true);
+            onOpen(ref);
+          }}
+          onForget={() => {
+            // With another day, the list also changes below an open element.
+            if (active === list) layers.open({ kind: 'standard-order', order: listKey }, true);
+          }}
+          tone={toneOf(colours.order)}
+          onOrder={(order) => layers.open({ kind: 'standard-order', order }, true)}
+          onMagazine={() => openAbove({ kind: 'magazine' })}
+          onMessenger={leaveFor('line-messenger')}
+          onCatalogue={leaveFor('packages')}
+        />
+      );
+    return above;
+  };
   return (
     <>
       {isOverview && (
@@ -158,51 +197,8 @@ export function LayerPanels(props: LayerPanelsProps) {
       {active?.kind === 'archive' && <ArchiveSheet {...project} {...{ onOpen, onClose }} />}
       {active?.kind === 'files' && <FilesSheet {...project} {...{ onOpen, onClose }} />}
       {active?.kind === 'tutorial' && <ReferenceLine id="tutorial" atlasHistoryEntry onClose={onClose} />}
-      {packet && isElementRef(packet.ref) && (
-        <PacketLayer
-          {...project}
-          element={packet.ref}
-          {...{ onOpen, onDesk, onClose }}
-          above={base === packet && above}
-        />
-      )}
-      {desk && (
-        <DeskLayer
-          key={isElementRef(desk.scope) ? lastingKey(root, desk.scope) : ''}
-          {...project}
-          {...{ onOpen, onOrder, onClose, pickFiles, takeFiles }}
-          scope={desk.scope}
-          isOnTop={active === desk}
-          tone={toneOf(colours.order)}
-          onOpenFolder={(scope) => layers.open({ kind: 'desk', scope })}
-          onMore={(ref) => openAbove({ kind: 'element', ref })}
-          above={base === desk && above}
-        />
-      )}
       {active?.kind === 'standard-orders' && <StandardOrdersSheet {...{ onOrder, onClose }} />}
-      {listKey && (
-        <StandardOrderLayer
-          {...project}
-          {...{ onClose, pickFiles, takeFiles }}
-          order={listKey}
-          left={list.left}
-          onOpen={(ref, left) => {
-            layers.open({ ...list, left }, true);
-            onOpen(ref);
-          }}
-          onForget={() => {
-            // With another day, the list also changes below an open element.
-            if (active === list) layers.open({ kind: 'standard-order', order: listKey }, true);
-          }}
-          tone={toneOf(colours.order)}
-          onOrder={(order) => layers.open({ kind: 'standard-order', order }, true)}
-          onMagazine={() => openAbove({ kind: 'magazine' })}
-          onMessenger={leaveFor('line-messenger')}
-          onCatalogue={leaveFor('packages')}
-          above={base === list && above}
-        />
-      )}
-      {!base && above}
+      {layers.values.reduceRight(withScreenBelow, above)}
     </>
   );
 }
