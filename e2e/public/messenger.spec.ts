@@ -137,10 +137,9 @@ test('a form can be sent again when the browser stays on the page without a word
   await signUp(page, 'Lea');
   await page.clock.install();
   // As in Safari, which doesn't tell that it couldn't leave the page.
-  await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
-  await page.route('**/mein-element*', (route) =>
-    route.request().method() === 'POST' ? route.fulfill({ status: 204 }) : route.continue(),
-  );
+  await page.addInitScript(() => {
+    HTMLFormElement.prototype.submit = () => {};
+  });
   await publishLine(page, 'Moose');
   await expect(button(page, 'Wird gesendet …')).toBeVisible();
   await page.clock.fastForward('02:00');
