@@ -12,7 +12,7 @@ const isWhollySeen = (element: Locator) => expect(element).toBeInViewport({ rati
 test('an open menu stays in the window when the tablet is turned', async ({ page }) => {
   await page.goto('/?map=timeline');
   await button(page, 'Gedanke').click();
-  await page.keyboard.type('Brot');
+  await page.getByLabel('Titel').fill('Brot');
   await button(page, 'Speichern').click();
   await openPlace(page, 'Listen');
   await button(page, /^Notizen/).click();

@@ -125,7 +125,7 @@ test('what is written about a word is kept, wherever it is typed, and finds the 
   await openOwnMap(page);
   await button(page, 'Weitere Werkzeuge').click();
   await page.getByRole('button', { name: /^Ruv · Dictra/ }).click();
-  await page.keyboard.type('Baum');
+  await page.getByLabel('Wort, Funktion oder Medium').fill('Baum');
   await button(page, 'Dictra · Baum').click();
   await button(page, 'Leseansicht vergrößern · Baum').first().click();
   const ownWords = page.getByLabel('In eigenen Worten');
@@ -228,6 +228,7 @@ test('with the keyboard alone, one reaches the tools, makes a note and hides a c
   // The map moves aside.
   await expect.poll(async () => (await map(page).boundingBox())!.x).toBeGreaterThan(472);
   await walkTo(page, /^Beitrag/);
+  await expect(page.getByLabel('Name')).toBeFocused();
   await page.keyboard.type('Kompost');
   await walkTo(page, 'Auf die Map legen');
   await expect(button(page, 'Kompost')).toBeFocused();
