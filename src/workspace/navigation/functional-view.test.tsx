@@ -106,6 +106,20 @@ test('the overview takes the place of a list that is still loading, which would 
   await expect.element(page.getByRole('dialog', { name: 'Ebenen' })).toBeVisible();
 });
 
+test('the sources, the reading desk and a list cover what was open before, whichever opens last', async () => {
+  const project = boardOf('garden', []);
+  open({}, project);
+  for (const [name, kind] of [
+    ['Sources', 'tool'],
+    ['Lesetisch', 'desk'],
+    ['Aufgaben', 'standard-order'],
+    ['Sources', 'tool'],
+  ] as const) {
+    openInStack(project, 'workspace:garden', { kind, name: 'sources', order: 'tasks' });
+    await page.getByRole('dialog', { name }).click({ trial: true, timeout: 10_000 });
+  }
+});
+
 test('arrow keys change pages from the title, and Escape goes back', async () => {
   const { view, shown } = open({ motion: false });
   view.querySelector<HTMLElement>('.pull')!.focus();

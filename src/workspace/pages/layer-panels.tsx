@@ -52,8 +52,8 @@ const StandardOrderLayer = lazyScreen(() =>
 const ElementReader = lazyScreen(() => import('../reading/element-reader').then((module) => module.ElementReader));
 
 /**
- * All overlays above the pages. Only the topmost is visible, together with the packet, the desk or the list from
- * which it was opened.
+ * All overlays above the pages. Only the topmost is visible, together with the packet, the desk, the list or the sources
+ * above which it was opened.
  */
 export function LayerPanels(props: LayerPanelsProps) {
   const { root, getRoot, onDocumentChange, view, query, colours, layers, onPacketTable } = props;
@@ -97,17 +97,8 @@ export function LayerPanels(props: LayerPanelsProps) {
       project={project}
     />
   );
-  const above = (
+  const topmost = (
     <>
-      {sources && (
-        <SourcesSheet
-          key={isElementRef(sources.source) ? lastingKey(root, sources.source) : ''}
-          {...project}
-          onClose={onClose}
-          source={sources.source}
-          history={false}
-        />
-      )}
       {active?.kind === 'edit' && isElementRef(active.ref) && (
         <EditElement
           key={lastingKey(root, active.ref)}
@@ -126,7 +117,7 @@ export function LayerPanels(props: LayerPanelsProps) {
       )}
     </>
   );
-  /** Puts a packet, the desk or a list below what was opened from it, which may be another one of them. */
+  /** Puts a packet, the desk, a list or the sources below what was opened above it, which may be another one of them. */
   const withScreenBelow = (above: ReactNode, layer: WorkspaceLayer): ReactNode => {
     if (layer === packet && isElementRef(packet.ref))
       return <PacketLayer {...project} element={packet.ref} {...{ onOpen, onDesk, onClose, above }} />;
@@ -165,6 +156,16 @@ export function LayerPanels(props: LayerPanelsProps) {
           onCatalogue={leaveFor('packages')}
         />
       );
+    if (layer === sources)
+      return (
+        <SourcesSheet
+          key={isElementRef(sources.source) ? lastingKey(root, sources.source) : ''}
+          {...project}
+          {...{ onClose, above }}
+          source={sources.source}
+          history={false}
+        />
+      );
     return above;
   };
   return (
@@ -198,7 +199,7 @@ export function LayerPanels(props: LayerPanelsProps) {
       {active?.kind === 'files' && <FilesSheet {...project} {...{ onOpen, onClose }} />}
       {active?.kind === 'tutorial' && <ReferenceLine id="tutorial" atlasHistoryEntry onClose={onClose} />}
       {active?.kind === 'standard-orders' && <StandardOrdersSheet {...{ onOrder, onClose }} />}
-      {layers.values.reduceRight(withScreenBelow, above)}
+      {layers.values.reduceRight(withScreenBelow, topmost)}
     </>
   );
 }
